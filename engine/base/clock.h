@@ -1,0 +1,21 @@
+// The device's clocks. Tests and the headless host set them.
+#pragma once
+
+#include <cstdint>
+#include <ctime>
+#include <optional>
+#include <string>
+
+namespace Clock {
+int64_t unixTime();  // whole seconds
+double preciseUnixTime();
+double steadySeconds();  // only differences mean something
+
+std::tm localFields(int64_t unixTime);    // in the device's time zone
+int64_t fromLocalFields(std::tm fields);  // out-of-range fields are carried over
+
+void setUnixTime(
+    std::optional<double> seconds);  // goes on from there with the steady clock; none = the real one
+void setSteadySeconds(std::optional<double> seconds);  // stands still until set again
+void setTimeZone(const std::string& name);             // as in TZ, for example "UTC-7"
+}

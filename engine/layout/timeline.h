@@ -1,0 +1,80 @@
+// Plays a layout's animation on one node, one range at a time.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/layout/animation.h"
+#include "engine/scene/node.h"
+
+class Timeline : public Object {
+public:
+    using Callback = std::function<void()>;
+
+    explicit Timeline(Ref<const Animation> animation);
+    ~Timeline() override;
+
+    // Binds the tracks to the nodes below; those that find none are skipped. It moves while the node is in
+    // the running scene, and stops when the node goes.
+    void attachTo(Node* node);
+    Node* node() const;
+
+    // --- Playing. A new call replaces what plays; the replaced range's end callback does not run.
+    void play(std::string_view range, bool loop);  // a missing range plays nothing when looped,
+                                                   // else its end callback runs inside the call
+    void playFrom(int frame, bool loop);           // to the end of the whole timeline, back to `frame`
+    void playFrames(int from, int to, int current, bool loop);
+    void showFrame(int frame);  // at once, and rests there
+    void pause();
+    void resume();  // from the frame where it rests
+    void stop();    // rests; resume() starts the range again
+    bool isPlaying() const;
+    float speed() const { return _speed; }
+    void setSpeed(float factor) { _speed = factor; }  // 0 halts, and still counts as playing
+    int frame() const { return int(_frame); }
+
+    // --- Ranges
+    bool hasRange(std::string_view range) const;
+    int startFrame(std::string_view range) const;  // 0 when there is none
+    int endFrame(std::string_view range) const;
+    int duration() const;  // the last frame of all
+
+    // --- Callbacks. They may replace each other, play something else and remove the node.
+    void onEnd(const std::string& range, Callback callback);  // stays until replaced; an empty one clears it
+    void onLastFrame(Callback callback);                      // at the end of whatever is played once
+    // Once for each pass of the frame, in order of frames, before the end callbacks. One for each frame and
+    // key.
+    void onFrame(int frame, const std::string& key, Callback callback);
+    void clearFrame(int frame);
+
+    // --- Pictures that the tracks set; this timeline's own, so that a skin may rename them.
+    struct PictureKey {
+        std::string path;
+        Node* node;  // null when the track found none
+        int frame;
+        std::string picture;
+    };
+    std::vector<PictureKey> pictureKeys() const;
+    void setPictureKey(std::string_view path, int frame, const std::string& picture);
+
+private:
+    friend class Loop;
+    struct Bound;
+
+    void step(double seconds);
+
+    Ref<const Animation> _animation;
+    Weak<Node> _node;
+    std::vector<Bound> _bound;
+    double _frame = 0;
+    int _from = 0, _to = 0;
+    bool _playing = false, _loop = false;
+    float _speed = 1;
+    std::string _range;
+    std::map<std::string, Callback, std::less<>> _ends;
+    std::map<int, std::map<std::string, Callback>> _frames;
+    Callback _lastFrame;
+};

@@ -1,0 +1,90 @@
+// What a node does over time: run(...) hands an action to a node, the tick moves it on.
+//
+// An action can be kept and run again, also as a part of another one. Its first step shows t = 0, its last
+// exactly t = 1. One without duration ends in the next tick, never inside run(...).
+#pragma once
+
+#include <functional>
+#include <initializer_list>
+#include <vector>
+
+#include "engine/base/ease.h"
+#include "engine/base/geometry.h"
+#include "engine/base/object.h"
+
+class Node;
+
+class Action : public Object {
+public:
+    static constexpr int kNoTag = -1;
+
+    Node* target() const { return _target; }
+    int tag() const { return _tag; }
+    void setTag(int tag) { _tag = tag; }
+
+    virtual void start(Node* target) { _target = target; }  // from the beginning
+    virtual void stop() { _target = nullptr; }
+
+    // Moves on by some seconds. Returns what is left of them once the action has ended, else a negative
+    // number.
+    virtual double step(double seconds) = 0;
+
+    virtual Ref<Action> copy() const = 0;
+    virtual Ref<Action> reverse() const { return copy(); }
+
+private:
+    Node* _target = nullptr;  // runs only while the node lives
+    int _tag = kNoTag;
+};
+
+// Something that happens between t = 0 and t = 1. Subclasses say what in update(t).
+class IntervalAction : public Action {
+public:
+    explicit IntervalAction(double duration = 0) : _duration(duration) {}
+
+    double duration() const { return _duration; }
+    void setDuration(double seconds) { _duration = seconds; }
+    double elapsed() const { return _elapsed; }
+    bool isDone() const;
+
+    void start(Node* target) override;
+    double step(double seconds) final;
+    virtual void update(float t) = 0;
+
+private:
+    friend class EaseAction;
+    double _duration;
+    double _elapsed = -1;  // below 0: the first step is still to come
+};
+
+namespace act {
+using Actions = std::initializer_list<Ref<Action>>;
+
+Ref<Action> delay(float seconds);
+Ref<Action> call(std::function<void()> callback);
+Ref<Action> show();
+Ref<Action> hide();
+Ref<Action> removeSelf();  // from the parent
+
+Ref<IntervalAction> moveTo(float seconds, Vec2 position);
+Ref<IntervalAction> moveBy(float seconds, Vec2 way);
+Ref<IntervalAction> scaleTo(float seconds, float scale);
+Ref<IntervalAction> scaleTo(float seconds, float scaleX, float scaleY);
+Ref<IntervalAction> rotateTo(float seconds, float degrees);
+Ref<IntervalAction> rotateBy(float seconds, float degrees);
+Ref<IntervalAction> fadeTo(float seconds, uint8_t opacity);
+Ref<IntervalAction> fadeIn(float seconds);
+Ref<IntervalAction> fadeOut(float seconds);
+Ref<IntervalAction> tintTo(float seconds, Color color);
+Ref<IntervalAction> jumpTo(float seconds, Vec2 position, float height, int jumps = 1);
+Ref<IntervalAction> jumpBy(float seconds, Vec2 way, float height, int jumps = 1);
+Ref<IntervalAction> bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 position);
+
+Ref<IntervalAction> ease(Ease ease, Ref<IntervalAction> action);
+
+Ref<Action> sequence(Actions actions);
+Ref<Action> sequence(std::vector<Ref<Action>> actions);
+Ref<Action> together(Actions actions);  // ends with the longest
+Ref<Action> repeat(int times, Ref<Action> action);
+Ref<Action> forever(Ref<Action> action);
+}

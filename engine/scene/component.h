@@ -1,0 +1,26 @@
+// Behaviour attached to a node. It lives as long as its node, or until it is taken off.
+#pragma once
+
+#include <string>
+
+#include "engine/base/object.h"
+
+class Node;
+
+class Component : public Object {
+public:
+    Node* owner() const { return _owner; }
+    const std::string& name() const { return _name; }
+    void setName(std::string name) { _name = std::move(name); }
+
+    virtual void onAdd() {}     // inside addComponent, also outside any scene; may add more components
+    virtual void onRemove() {}  // also when the node dies
+    virtual void onEnter() {}   // the node has come into the running scene
+    virtual void onExit() {}
+    virtual void update(float) {}  // while the node's update is switched on
+
+private:
+    friend class Node;
+    Node* _owner = nullptr;
+    std::string _name;
+};

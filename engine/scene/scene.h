@@ -1,0 +1,9 @@
+// The topmost node of a screen.
+#pragma once
+
+#include "engine/scene/node.h"
+
+class Scene : public Node {
+public:
+    Scene();  // as large as the visible part of the screen
+};

@@ -1,0 +1,31 @@
+// Static methods of the Java side, by class, name and signature.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <variant>
+#include <vector>
+
+using BridgeValue = std::variant<std::monostate, bool, int32_t, float, std::string>;  // monostate: no result
+
+class Bridge {
+public:
+    virtual ~Bridge() = default;
+    // Nothing when the class has no such method.
+    virtual std::optional<BridgeValue> call(const std::string& javaClass, const std::string& method,
+                                            const std::string& signature,
+                                            const std::vector<BridgeValue>& arguments = {}) = 0;
+
+    static Bridge& get();
+    static Bridge* use(Bridge* bridge);
+};
+
+// What the Java side says by itself comes through here, and reaches its listener in the tick. One listener a
+// name.
+namespace BridgeInbox {
+using Arguments = std::vector<BridgeValue>;
+void listen(const std::string& name, std::function<void(const Arguments&)> callback);
+void deliver(const std::string& name, Arguments arguments);  // from any thread
+}

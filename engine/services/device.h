@@ -1,0 +1,18 @@
+// The thing in the player's hand.
+#pragma once
+
+#include <string>
+
+class Device {
+public:
+    virtual ~Device() = default;
+    virtual std::string language() = 0;  // two letters, "en"
+    virtual void openUrl(const std::string& url) = 0;
+    virtual void keepAwake(bool awake) = 0;
+    virtual void vibrate(float seconds) = 0;
+    virtual void showKeyboard(bool shown) = 0;
+    virtual void copyText(const std::string& text) = 0;
+
+    static Device& get();
+    static Device* use(Device* device);
+};

@@ -1,0 +1,22 @@
+// Files: the assets, to read, and the game's own folder, to write.
+#pragma once
+
+#include <string>
+
+class Files {
+public:
+    virtual ~Files() = default;
+
+    // By path relative to the assets; a missing file is empty, and reported once.
+    virtual std::string read(const std::string& path) = 0;
+    virtual bool exists(const std::string& path) = 0;
+    virtual std::string assetPath(const std::string& path) = 0;  // for libraries that open files on their own
+
+    virtual std::string readOwn(const std::string& name) = 0;
+    virtual bool writeOwn(const std::string& name, const std::string& content) = 0;  // whole or not at all
+    virtual std::string ownFolder() = 0;                                             // ends with "/"
+
+    static Files& get();
+    static Files* use(Files* files);
+    static void setFolders(const std::string& assets, const std::string& own);  // before first use
+};

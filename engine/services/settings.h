@@ -1,0 +1,23 @@
+// Small values that outlive the game, by key. What is written in one tick is kept whole or not at all.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+class Settings {
+public:
+    virtual ~Settings() = default;
+
+    virtual std::string text(const std::string& key, const std::string& otherwise = "") = 0;
+    virtual int64_t number(const std::string& key, int64_t otherwise = 0) = 0;
+    virtual bool flag(const std::string& key, bool otherwise = false) = 0;
+    virtual void setText(const std::string& key, const std::string& value) = 0;
+    virtual void setNumber(const std::string& key, int64_t value) = 0;
+    virtual void setFlag(const std::string& key, bool value) = 0;
+    virtual void remove(const std::string& key) = 0;
+
+    virtual bool commit() = 0;  // the loop calls it at the end of each tick; false when the disk refuses
+
+    static Settings& get();
+    static Settings* use(Settings* settings);
+};

@@ -1,0 +1,50 @@
+// A node that fingers can reach.
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/node.h"
+
+class Widget : public Node {
+public:
+    Widget();
+
+    // One slot each: setting again replaces, an empty function clears. A click is a touch that ends inside.
+    // The click runs before the touch slot hears of the end.
+    void onClick(std::function<void()> callback) { _click = std::move(callback); }
+    void onTouch(std::function<void(const Touch&)> callback) { _touch = std::move(callback); }
+    void click();  // as a finger would
+
+    // Four separate things: a disabled widget keeps fingers from what lies below and does nothing with them.
+    bool isEnabled() const { return _enabled; }
+    virtual void setEnabled(bool enabled);
+    bool isTouchable() const { return _touchable; }  // off: fingers pass through
+    void setTouchable(bool touchable) { _touchable = touchable; }
+    bool isSwallowing() const {
+        return _swallowing;
+    }  // off: those below and the list around get the finger, too
+    void setSwallowing(bool swallowing) { _swallowing = swallowing; }
+    bool isBright() const { return _bright; }
+    virtual void setBright(bool bright);
+
+    // Enlarges the touch area: (-10, -10, 20, 20) adds ten on every side.
+    void setTouchZoneMore(const Rect& more) { _zoneMore = more; }
+    virtual bool isHit(Vec2 world) const;
+    bool isPressed() const { return _pressed; }  // a finger that began here is inside
+
+protected:
+    virtual void onPressedChanged() {}
+    // The finger that this widget holds; widgets that drag override it.
+    virtual void onFinger(const Touch& touch);
+    Ref<Node> newOfSameKind() const override;
+    void copyFrom(const Node& other) override;
+
+private:
+    friend class TouchRoute;
+    void feel(const Touch& touch);
+
+    std::function<void()> _click;
+    std::function<void(const Touch&)> _touch;
+    Rect _zoneMore;
+    bool _enabled = true, _touchable = false, _swallowing = true, _bright = true, _pressed = false;
+};
