@@ -3,10 +3,10 @@
 
 #include <string>
 
-class Audio {
-public:
-    virtual ~Audio() = default;
+#include "engine/services/service.h"
 
+class Audio : public Service<Audio> {
+public:
     // Any number of effects, and one music track: what lasts long and loops belongs to the music. Ids are not
     // given twice, so an id that has ended may be used without harm; -1 where nothing plays.
     virtual int play(const std::string& path, bool loop, float volume = 1) = 0;
@@ -18,6 +18,5 @@ public:
     virtual void pauseAll() = 0;
     virtual void resumeAll() = 0;
 
-    static Audio& get();
-    static Audio* use(Audio* audio);  // returns the one before; null goes back to the device's own
+    static Audio& own();
 };

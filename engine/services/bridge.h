@@ -8,18 +8,18 @@
 #include <variant>
 #include <vector>
 
+#include "engine/services/service.h"
+
 using BridgeValue = std::variant<std::monostate, bool, int32_t, float, std::string>;  // monostate: no result
 
-class Bridge {
+class Bridge : public Service<Bridge> {
 public:
-    virtual ~Bridge() = default;
     // Nothing when the class has no such method.
     virtual std::optional<BridgeValue> call(const std::string& javaClass, const std::string& method,
                                             const std::string& signature,
                                             const std::vector<BridgeValue>& arguments = {}) = 0;
 
-    static Bridge& get();
-    static Bridge* use(Bridge* bridge);
+    static Bridge& own();
 };
 
 // What the Java side says by itself comes through here, and reaches its listener in the tick. One listener a

@@ -3,9 +3,10 @@
 
 #include <string>
 
-class Device {
+#include "engine/services/service.h"
+
+class Device : public Service<Device> {
 public:
-    virtual ~Device() = default;
     virtual std::string language() = 0;  // two letters, "en"
     virtual void openUrl(const std::string& url) = 0;
     virtual void keepAwake(bool awake) = 0;
@@ -13,6 +14,5 @@ public:
     virtual void showKeyboard(bool shown) = 0;
     virtual void copyText(const std::string& text) = 0;
 
-    static Device& get();
-    static Device* use(Device* device);
+    static Device& own();
 };

@@ -3,10 +3,10 @@
 
 #include <string>
 
-class Files {
-public:
-    virtual ~Files() = default;
+#include "engine/services/service.h"
 
+class Files : public Service<Files> {
+public:
     // By path relative to the assets; a missing file is empty, and reported once.
     virtual std::string read(const std::string& path) = 0;
     virtual bool exists(const std::string& path) = 0;
@@ -16,7 +16,6 @@ public:
     virtual bool writeOwn(const std::string& name, const std::string& content) = 0;  // whole or not at all
     virtual std::string ownFolder() = 0;                                             // ends with "/"
 
-    static Files& get();
-    static Files* use(Files* files);
+    static Files& own();
     static void setFolders(const std::string& assets, const std::string& own);  // before first use
 };

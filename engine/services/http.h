@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/services/service.h"
+
 struct HttpRequest {
     std::string method = "GET";
     std::string url;
@@ -20,11 +22,9 @@ struct HttpReply {
     std::string body, error, tag;
 };
 
-class Http {
+class Http : public Service<Http> {
 public:
-    virtual ~Http() = default;
     virtual void send(HttpRequest request, std::function<void(const HttpReply&)> reply) = 0;
 
-    static Http& get();
-    static Http* use(Http* http);
+    static Http& own();
 };

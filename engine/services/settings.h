@@ -4,10 +4,10 @@
 #include <cstdint>
 #include <string>
 
-class Settings {
-public:
-    virtual ~Settings() = default;
+#include "engine/services/service.h"
 
+class Settings : public Service<Settings> {
+public:
     virtual std::string text(const std::string& key, const std::string& otherwise = "") = 0;
     virtual int64_t number(const std::string& key, int64_t otherwise = 0) = 0;
     virtual bool flag(const std::string& key, bool otherwise = false) = 0;
@@ -18,6 +18,5 @@ public:
 
     virtual bool commit() = 0;  // the loop calls it at the end of each tick; false when the disk refuses
 
-    static Settings& get();
-    static Settings* use(Settings* settings);
+    static Settings& own();
 };

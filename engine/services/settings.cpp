@@ -1,0 +1,135 @@
+#include "engine/services/settings.h"
+
+#include <sqlite3.h>
+
+#include <charconv>
+#include <cstdio>
+
+#include "engine/base/log.h"
+#include "engine/services/files.h"
+#include "engine/services/stored_settings.h"
+
+Settings& Settings::own() {
+    static StoredSettings settings(Files::get().ownFolder() + "settings.db");
+    return settings;
+}
+
+// One SQL command with its bound values, which must outlive it.
+class Statement {
+public:
+    Statement(sqlite3* database, const char* sql) {
+        sqlite3_prepare_v2(database, sql, -1, &_statement, nullptr);
+    }
+    ~Statement() { sqlite3_finalize(_statement); }
+    Statement(const Statement&) = delete;
+
+    void bind(int place, const std::string& text) {
+        sqlite3_bind_text64(_statement, place, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
+    }
+    int step() { return sqlite3_step(_statement); }
+    std::string text(int column) {
+        auto* start = reinterpret_cast<const char*>(sqlite3_column_text(_statement, column));
+        return start ? std::string(start, size_t(sqlite3_column_bytes(_statement, column))) : "";
+    }
+
+private:
+    sqlite3_stmt* _statement = nullptr;
+};
+
+StoredSettings::StoredSettings(const std::string& path) {
+    if (open(path)) return;
+    logWarning("can't read %s, which is put aside: %s", path, sqlite3_errmsg(_database));
+    close();
+    for (const char* part : {"", "-wal", "-shm"})
+        std::rename((path + part).c_str(), (path + ".damaged" + part).c_str());
+    for (auto& [key, value] : _values) _changed.insert(key);  // what could still be read
+    open(path);
+}
+
+StoredSettings::~StoredSettings() {
+    close();
+}
+
+bool StoredSettings::open(const std::string& path) {
+    sqlite3_open(path.c_str(), &_database);
+    sqlite3_busy_timeout(_database, 2000);
+    return run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+               "CREATE TABLE IF NOT EXISTS settings(key TEXT PRIMARY KEY, value TEXT)") &&
+           load();
+}
+
+void StoredSettings::close() {
+    sqlite3_close(_database);
+    _database = nullptr;
+}
+
+bool StoredSettings::run(const char* sql) {
+    return sqlite3_exec(_database, sql, nullptr, nullptr, nullptr) == SQLITE_OK;
+}
+
+bool StoredSettings::load() {
+    Statement rows(_database, "SELECT key, value FROM settings");
+    int result;
+    while ((result = rows.step()) == SQLITE_ROW) _values[rows.text(0)] = rows.text(1);
+    return result == SQLITE_DONE;
+}
+
+std::string StoredSettings::text(const std::string& key, const std::string& otherwise) {
+    auto found = _values.find(key);
+    return found == _values.end() ? otherwise : found->second;
+}
+
+int64_t StoredSettings::number(const std::string& key, int64_t otherwise) {
+    std::string digits = text(key, "");
+    int64_t value;
+    auto read = std::from_chars(digits.data(), digits.data() + digits.size(), value);
+    return read.ec == std::errc() ? value : otherwise;
+}
+
+bool StoredSettings::flag(const std::string& key, bool otherwise) {
+    return number(key, otherwise) != 0;
+}
+
+void StoredSettings::setText(const std::string& key, const std::string& value) {
+    auto [place, isNew] = _values.try_emplace(key);
+    if (!isNew && place->second == value) return;
+    place->second = value;
+    _changed.insert(key);
+}
+
+void StoredSettings::setNumber(const std::string& key, int64_t value) {
+    setText(key, std::to_string(value));
+}
+
+void StoredSettings::setFlag(const std::string& key, bool value) {
+    setNumber(key, value);
+}
+
+void StoredSettings::remove(const std::string& key) {
+    if (_values.erase(key)) _changed.insert(key);
+}
+
+bool StoredSettings::commit() {
+    if (_changed.empty()) return true;
+    if (run("BEGIN IMMEDIATE") && writeChanges() && run("COMMIT")) {
+        _changed.clear();
+        return true;
+    }
+    warnOnce("can't keep the settings: %s", sqlite3_errmsg(_database));
+    run("ROLLBACK");
+    return false;  // the next commit tries again
+}
+
+bool StoredSettings::writeChanges() {
+    for (const std::string& key : _changed) {
+        auto found = _values.find(key);
+        bool removed = found == _values.end();
+        Statement change(_database, removed ? "DELETE FROM settings WHERE key = ?"
+                                            : "INSERT INTO settings VALUES(?, ?)"
+                                              "ON CONFLICT(key) DO UPDATE SET value = excluded.value");
+        change.bind(1, key);
+        if (!removed) change.bind(2, found->second);
+        if (change.step() != SQLITE_DONE) return false;
+    }
+    return true;
+}

@@ -1,0 +1,36 @@
+// Settings in an SQLite file. All are read at once; what was written since goes there with commit().
+#pragma once
+
+#include <set>
+#include <unordered_map>
+
+#include "engine/services/settings.h"
+
+struct sqlite3;
+
+class StoredSettings : public Settings {
+public:
+    explicit StoredSettings(const std::string& path);  // ":memory:" keeps nothing
+    ~StoredSettings() override;
+    StoredSettings(const StoredSettings&) = delete;
+
+    std::string text(const std::string& key, const std::string& otherwise) override;
+    int64_t number(const std::string& key, int64_t otherwise) override;
+    bool flag(const std::string& key, bool otherwise) override;
+    void setText(const std::string& key, const std::string& value) override;
+    void setNumber(const std::string& key, int64_t value) override;
+    void setFlag(const std::string& key, bool value) override;
+    void remove(const std::string& key) override;
+    bool commit() override;
+
+private:
+    bool open(const std::string& path);
+    void close();
+    bool run(const char* sql);
+    bool load();
+    bool writeChanges();
+
+    sqlite3* _database = nullptr;
+    std::unordered_map<std::string, std::string> _values;
+    std::set<std::string> _changed;  // keys
+};
