@@ -13,6 +13,7 @@ public:
 protected:
     Object() = default;
     virtual ~Object();
+    virtual void onDeath() {}  // the last owner has let go, and the object is still whole
 
 private:
     template <class T>

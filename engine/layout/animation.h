@@ -17,8 +17,8 @@ public:
     struct Key {
         int frame;
         Ease ease;       // how this key is reached from the one before
-        float value[4];  // as many as the property has; colours from 0 to 255
-        std::string picture;
+        float value[3];  // as many as the property has; colours from 0 to 255; for a picture its place in
+                         // `pictures`
     };
     struct Track {
         std::string path;  // from the node that the timeline is attached to; empty for that node itself
@@ -32,4 +32,5 @@ public:
     int lastFrame = 0;
     std::map<std::string, Range, std::less<>> ranges;
     std::vector<Track> tracks;
+    std::vector<std::string> pictures;  // one for each picture key
 };

@@ -30,7 +30,7 @@ public:
     void showFrame(int frame);  // at once, and rests there
     void pause();
     void resume();  // from the frame where it rests
-    void stop();    // rests; resume() starts the range again
+    void stop();    // rests; resume() begins the range again
     bool isPlaying() const;
     float speed() const { return _speed; }
     void setSpeed(float factor) { _speed = factor; }  // 0 halts, and still counts as playing
@@ -44,7 +44,7 @@ public:
 
     // --- Callbacks. They may replace each other, play something else and remove the node.
     void onEnd(const std::string& range, Callback callback);  // stays until replaced; an empty one clears it
-    void onLastFrame(Callback callback);                      // at the end of whatever is played once
+    void onLastFrame(Callback callback);  // at the end of what plays now, once; the next play call drops it
     // Once for each pass of the frame, in order of frames, before the end callbacks. One for each frame and
     // key.
     void onFrame(int frame, const std::string& key, Callback callback);
@@ -61,19 +61,33 @@ public:
     void setPictureKey(std::string_view path, int frame, const std::string& picture);
 
 private:
-    friend class Loop;
-    struct Bound;
+    friend class Heartbeat;
+    friend class Node;
+    struct Bound {  // the tracks of one node
+        Weak<Node> node;
+        std::vector<const Animation::Track*> tracks;
+    };
 
     void step(double seconds);
+    void begin(int from, int to, double current, bool loop);
+    void apply();
+    void apply(Node& node, const Animation::Track& track) const;
+    bool fireFrames(int from, int to);  // false when a callback played something else, or paused
+    void finish();
+    const std::string& pictureOf(const Animation::Key& key) const;
 
     Ref<const Animation> _animation;
     Weak<Node> _node;
     std::vector<Bound> _bound;
+    std::vector<std::string> _pictures;  // a copy of the animation's, once one was renamed
+
     double _frame = 0;
     int _from = 0, _to = 0;
-    bool _playing = false, _loop = false;
+    bool _playing = false, _loop = false, _fresh = false;
     float _speed = 1;
-    std::string _range;
+    uint32_t _plays = 0;
+    std::string _range;  // being played, if it has a name
+
     std::map<std::string, Callback, std::less<>> _ends;
     std::map<int, std::map<std::string, Callback>> _frames;
     Callback _lastFrame;

@@ -22,8 +22,14 @@ public:
     int tag() const { return _tag; }
     void setTag(int tag) { _tag = tag; }
 
-    virtual void start(Node* target) { _target = target; }  // from the beginning
+    // Whoever steps an action starts it first, and stops it when it won't go on.
+    virtual void start(Node* target) {
+        _target = target;
+        ++_runs;
+    }
     virtual void stop() { _target = nullptr; }
+    // Tells a run from a later one of the same object: callbacks may start anew what is just being stepped.
+    uint32_t runs() const { return _runs; }
 
     // Moves on by some seconds. Returns what is left of them once the action has ended, else a negative
     // number.
@@ -35,6 +41,7 @@ public:
 private:
     Node* _target = nullptr;  // runs only while the node lives
     int _tag = kNoTag;
+    uint32_t _runs = 0;
 };
 
 // Something that happens between t = 0 and t = 1. Subclasses say what in update(t).

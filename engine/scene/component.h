@@ -5,11 +5,11 @@
 
 #include "engine/base/object.h"
 
-class Node;
+class Node;  // engine/scene/node.h
 
 class Component : public Object {
 public:
-    Node* owner() const { return _owner; }
+    Node* owner() const;  // null before it is added; stays the last one after removal
     const std::string& name() const { return _name; }
     void setName(std::string name) { _name = std::move(name); }
 
@@ -21,6 +21,6 @@ public:
 
 private:
     friend class Node;
-    Node* _owner = nullptr;
+    Weak<Object> _owner;
     std::string _name;
 };

@@ -47,9 +47,21 @@ public:
     std::function<bool(const KeyEvent&)> pressed, released;
 };
 
+// Takes what is typed on the keyboard while it is the one being edited.
+class Typist {
+public:
+    virtual ~Typist() = default;
+    virtual void type(const std::string& utf8) = 0;
+    virtual void eraseLast() = 0;
+    virtual void finish() = 0;  // Enter, Back, or a finger that began elsewhere
+};
+
 // From the window or from a script; the next tick hands it to the nodes.
 namespace Input {
 void finger(int id, TouchPhase phase, Vec2 point);  // in design units
 void key(const KeyEvent& event, bool down);
-void typed(const std::string& utf8);  // into the text field that is being edited
+void typed(const std::string& utf8);
+
+void setTypist(Typist* typist);  // null for none; keys go to it first, then to nobody else
+Typist* typist();
 }

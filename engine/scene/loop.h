@@ -28,8 +28,19 @@ public:
     static void switchTo(std::function<Scene*()> makeScene);
     static Scene* scene();  // the running one, null before the first
 
+    // What is left of the old scene during a cross-fade: draw it over the running one.
+    struct Fading {
+        Scene* scene;
+        float opacity;  // 1 to 0; the scene is null when nothing fades
+    };
+    static Fading fading();
+
     // Runs the closure in the next tick, before all else. Callable from any thread: replies come in this way.
     static void post(std::function<void()> closure);
 
     static void reset();  // leaves the scene and forgets everything, for tests and shutdown
+
+private:
+    static void leaveScene();
+    static void switchScene();
 };

@@ -164,18 +164,24 @@ protected:
     Vec2 childrenOffset() const { return _childrenOffset; }
     virtual Ref<Node> newOfSameKind() const;
     virtual void copyFrom(const Node& other);
+    void onDeath() override { endAll(); }
 
 private:
-    friend class Loop;
     friend class Timeline;
+    friend class Scene;
     friend class TouchRoute;
+    friend class Heartbeat;
     struct Extras;  // what only some nodes have
 
     void enterTree();
     void exitTree();
+    void endAll();  // components, actions, timers and listeners of this node
+    void endAllBelow();
+    void detach(Node* child);
     void changePause(int by);
     const std::vector<Node*>& drawingOrder() const;
     Extras& extras();
+    void drawSelf(Canvas& canvas);
     Node* findPath(std::string_view path, bool& reported) const;
     void reportMissing(std::string_view path, const char* why) const;
 
@@ -190,7 +196,7 @@ private:
     Size _size;
     float _rotation = 0;
     mutable Affine _transform;
-    mutable bool _transformStale = true;
+    mutable bool _transformStale = true, _ordered = true;
     Color _color;
     bool _visible = true, _grey = false, _running = false, _updating = false;
     int _z = 0, _tag = -1, _pauses = 0;
@@ -204,6 +210,7 @@ struct LayoutMarks {
     Vec2 position;  // fractions of the parent
     Size size;
     std::string custom;
+    std::string textKey;  // the text is translated by it
 };
 
 template <class T>

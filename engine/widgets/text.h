@@ -19,6 +19,7 @@ public:
     void setText(const std::string& text);  // as it stands
     // With colours: "#FF0000#red #FFFFFF#white". text() gives it back with its marks.
     void setMarkedText(const std::string& text);
+    void changeWords(const std::string& text);  // with marks if the present text has them
     const std::string& text() const { return _text; }
 
     void setFont(const std::string& path, float size);

@@ -3,7 +3,7 @@
 
 #include "engine/widgets/text.h"
 
-class TextField : public Text {
+class TextField : public Text, private Typist {
 public:
     TextField();
     void setPlaceholder(const std::string& text, Color color);
@@ -21,9 +21,9 @@ protected:
     void copyFrom(const Node& other) override;
 
 private:
-    friend class Keyboard;
-    void type(const std::string& text);
-    void eraseLast();
+    void type(const std::string& utf8) override;
+    void eraseLast() override;
+    void finish() override;
     void edit(bool editing);
     void show();
 

@@ -36,6 +36,7 @@ protected:
     virtual void onPressedChanged() {}
     // The finger that this widget holds; widgets that drag override it.
     virtual void onFinger(const Touch& touch);
+    virtual bool takesClick() const { return true; }
     Ref<Node> newOfSameKind() const override;
     void copyFrom(const Node& other) override;
 

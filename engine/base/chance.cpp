@@ -1,0 +1,29 @@
+#include "engine/base/chance.h"
+
+#include <random>
+
+#include <sys/random.h>
+
+static std::minstd_rand s_looks(20100101);
+
+namespace Chance {
+uint32_t next() {
+    return uint32_t((uint64_t(s_looks()) << 16 ^ s_looks()) & 0x7FFFFFFF);
+}
+float unit() {
+    return float(next() >> 7) / float(1 << 24);
+}
+void seed(uint32_t value) {
+    s_looks.seed(value);
+}
+
+void fillFromSystem(void* bytes, unsigned count) {
+    auto* at = static_cast<char*>(bytes);
+    while (count > 0) {
+        ssize_t got = getrandom(at, count, 0);
+        if (got <= 0) continue;  // interrupted by a signal
+        at += got;
+        count -= unsigned(got);
+    }
+}
+}

@@ -1,0 +1,389 @@
+#include "engine/scene/action.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/node.h"
+
+// Ticks add up to durations only almost: 15 · 1/60 may stay a hair below 0.25.
+static constexpr double kHair = 1e-6;
+
+bool IntervalAction::isDone() const {
+    return _elapsed + kHair >= _duration;
+}
+
+void IntervalAction::start(Node* target) {
+    Action::start(target);
+    _elapsed = -1;
+}
+
+double IntervalAction::step(double seconds) {
+    if (!target()) return seconds;
+    _elapsed = std::max(_elapsed, 0.0) + seconds;
+    if (!isDone()) {
+        update(float(_elapsed / _duration));
+        return -1;
+    }
+    double left = std::max(0.0, _elapsed - std::max(_duration, 0.0));
+    _elapsed = std::max(_duration, 0.0);
+    update(1);
+    return left;
+}
+
+namespace {
+// Something at once: a callback, a switch.
+class Instant : public Action {
+public:
+    explicit Instant(std::function<void(Node&)> what) : _what(std::move(what)) {}
+    double step(double seconds) override {
+        if (!target()) return seconds;
+        Ref<Instant> alive(this);
+        _what(*target());
+        return seconds;
+    }
+    Ref<Action> copy() const override { return makeRef<Instant>(_what); }
+
+private:
+    std::function<void(Node&)> _what;
+};
+
+class Delay : public IntervalAction {
+public:
+    using IntervalAction::IntervalAction;
+    void update(float) override {}
+    Ref<Action> copy() const override { return makeRef<Delay>(duration()); }
+};
+
+// From what the node shows at the start to a value, or by one. Kind says how to read and write it.
+template <class Kind>
+class Change : public IntervalAction {
+public:
+    using Value = typename Kind::Value;
+    Change(double seconds, Value value, bool by) : IntervalAction(seconds), _value(value), _by(by) {}
+
+    void start(Node* target) override {
+        IntervalAction::start(target);
+        _from = Kind::read(*target);
+        _way = _by ? _value : _value - _from;
+    }
+    void update(float t) override { Kind::write(*target(), t == 1 && !_by ? _value : _from + _way * t); }
+    Ref<Action> copy() const override { return makeRef<Change>(duration(), _value, _by); }
+    Ref<Action> reverse() const override {
+        return _by ? makeRef<Change>(duration(), _value * -1, true) : copy();
+    }
+
+private:
+    Value _value, _from{}, _way{};
+    bool _by;
+};
+
+struct Move {
+    using Value = Vec2;
+    static Vec2 read(Node& node) { return node.position(); }
+    static void write(Node& node, Vec2 value) { node.setPosition(value); }
+};
+struct Scaling {
+    using Value = Vec2;
+    static Vec2 read(Node& node) { return {node.scaleX(), node.scaleY()}; }
+    static void write(Node& node, Vec2 value) { node.setScale(value.x, value.y); }
+};
+struct Turn {
+    using Value = float;
+    static float read(Node& node) { return node.rotation(); }
+    static void write(Node& node, float value) { node.setRotation(value); }
+};
+struct Fade {
+    using Value = float;
+    static float read(Node& node) { return node.opacity(); }
+    static void write(Node& node, float value) {
+        node.setOpacity(uint8_t(std::lround(std::clamp(value, 0.f, 255.f))));
+    }
+};
+
+class Tint : public IntervalAction {
+public:
+    Tint(double seconds, Color color) : IntervalAction(seconds), _to(color) {}
+    void start(Node* target) override {
+        IntervalAction::start(target);
+        _from = target->color();
+    }
+    void update(float t) override {
+        auto mix = [t](uint8_t a, uint8_t b) { return uint8_t(std::lround(a + (b - a) * t)); };
+        target()->setColor({mix(_from.r, _to.r), mix(_from.g, _to.g), mix(_from.b, _to.b)});
+    }
+    Ref<Action> copy() const override { return makeRef<Tint>(duration(), _to); }
+
+private:
+    Color _from, _to;
+};
+
+// Along a curve through control points; a jump is one with a way of its own.
+class Path : public IntervalAction {
+public:
+    using Place = std::function<Vec2(Vec2 from, float t)>;
+    Path(double seconds, Place place) : IntervalAction(seconds), _place(std::move(place)) {}
+    void start(Node* target) override {
+        IntervalAction::start(target);
+        _from = target->position();
+    }
+    void update(float t) override { target()->setPosition(_place(_from, t)); }
+    Ref<Action> copy() const override { return makeRef<Path>(duration(), _place); }
+
+private:
+    Place _place;
+    Vec2 _from;
+};
+
+Vec2 jumpPlace(Vec2 from, Vec2 way, float height, int jumps, float t) {
+    float part = std::fmod(t * jumps, 1.f);
+    return from + way * t + Vec2{0, t == 1 ? 0 : height * 4 * part * (1 - part)};
+}
+}
+
+// Bends the time of another action.
+class EaseAction : public IntervalAction {
+public:
+    EaseAction(Ease ease, Ref<IntervalAction> inner)
+        : IntervalAction(inner->duration()), _ease(ease), _inner(std::move(inner)) {}
+    void start(Node* target) override {
+        IntervalAction::start(target);
+        _inner->start(target);
+    }
+    void stop() override {
+        _inner->stop();
+        IntervalAction::stop();
+    }
+    void update(float t) override {
+        Ref<IntervalAction> inner = _inner;
+        inner->_elapsed = elapsed();
+        if (inner->target()) inner->update(eased(_ease, t));
+    }
+    Ref<Action> copy() const override { return with(_inner->copy()); }
+    Ref<Action> reverse() const override { return with(_inner->reverse()); }
+
+private:
+    Ref<Action> with(const Ref<Action>& inner) const {
+        return makeRef<EaseAction>(_ease, static_cast<IntervalAction*>(inner.get()));
+    }
+    Ease _ease;
+    Ref<IntervalAction> _inner;
+};
+
+namespace {
+class Sequence : public Action {
+public:
+    explicit Sequence(std::vector<Ref<Action>> parts) : _parts(std::move(parts)) {
+        std::erase(_parts, nullptr);
+    }
+
+    void start(Node* target) override {
+        Action::start(target);
+        _at = 0;
+        _begun = false;
+    }
+    void stop() override {
+        if (_begun && _at < _parts.size()) _parts[_at]->stop();
+        Action::stop();
+    }
+    double step(double seconds) override {
+        uint32_t run = runs();
+        while (_at < _parts.size()) {
+            Ref<Action> part = _parts[_at];
+            if (!std::exchange(_begun, true)) part->start(target());
+            double left = part->step(seconds);
+            if (runs() != run || !target()) return -1;  // a callback stopped or restarted the whole
+            if (left < 0) return -1;
+            part->stop();
+            seconds = left;
+            ++_at;
+            _begun = false;
+        }
+        return seconds;
+    }
+    Ref<Action> copy() const override {
+        std::vector<Ref<Action>> copies;
+        for (auto& part : _parts) copies.push_back(part->copy());
+        return makeRef<Sequence>(std::move(copies));
+    }
+    Ref<Action> reverse() const override {
+        std::vector<Ref<Action>> turned;
+        for (auto part = _parts.rbegin(); part != _parts.rend(); ++part) turned.push_back((*part)->reverse());
+        return makeRef<Sequence>(std::move(turned));
+    }
+
+private:
+    std::vector<Ref<Action>> _parts;
+    size_t _at = 0;
+    bool _begun = false;
+};
+
+class Together : public Action {
+public:
+    explicit Together(std::vector<Ref<Action>> parts) : _parts(std::move(parts)) {
+        std::erase(_parts, nullptr);
+    }
+
+    void start(Node* target) override {
+        Action::start(target);
+        _running = _parts;
+        for (auto& part : _running) part->start(target);
+    }
+    void stop() override {
+        for (auto& part : _running)
+            if (part) part->stop();
+        _running.clear();
+        Action::stop();
+    }
+    double step(double seconds) override {
+        uint32_t run = runs();
+        double left = seconds;
+        bool goesOn = false;
+        for (size_t i = 0; i < _running.size(); ++i) {
+            Ref<Action> part = _running[i];
+            if (!part) continue;
+            double partLeft = part->step(seconds);
+            if (runs() != run || !target()) return -1;
+            if (partLeft < 0) {
+                goesOn = true;
+            } else {
+                _running[i] = nullptr;
+                part->stop();
+                left = std::min(left, partLeft);
+            }
+        }
+        return goesOn ? -1 : left;
+    }
+    Ref<Action> copy() const override { return each(&Action::copy); }
+    Ref<Action> reverse() const override { return each(&Action::reverse); }
+
+private:
+    Ref<Action> each(Ref<Action> (Action::*make)() const) const {
+        std::vector<Ref<Action>> made;
+        for (auto& part : _parts) made.push_back((part->*make)());
+        return makeRef<Together>(std::move(made));
+    }
+    std::vector<Ref<Action>> _parts, _running;
+};
+
+class Repeat : public Action {
+public:
+    static constexpr int kForever = -1;
+    Repeat(int times, Ref<Action> inner) : _times(times), _inner(std::move(inner)) {}
+
+    void start(Node* target) override {
+        Action::start(target);
+        _left = _times;
+        _inner->start(target);
+    }
+    void stop() override {
+        _inner->stop();
+        Action::stop();
+    }
+    double step(double seconds) override {
+        uint32_t run = runs();
+        while (_left != 0) {
+            Ref<Action> inner = _inner;
+            double left = inner->step(seconds);
+            if (runs() != run || !target()) return -1;
+            if (left < 0) return -1;
+            if (_left > 0 && --_left == 0) return left;
+            inner->start(target());
+            if (left >= seconds) return -1;  // a round that took no time: one a tick
+            seconds = left;
+        }
+        return seconds;
+    }
+    Ref<Action> copy() const override { return makeRef<Repeat>(_times, _inner->copy()); }
+    Ref<Action> reverse() const override { return makeRef<Repeat>(_times, _inner->reverse()); }
+
+private:
+    int _times, _left = 0;
+    Ref<Action> _inner;
+};
+}
+
+namespace act {
+Ref<Action> delay(float seconds) {
+    return makeRef<Delay>(seconds);
+}
+Ref<Action> call(std::function<void()> callback) {
+    return makeRef<Instant>([callback = std::move(callback)](Node&) {
+        if (callback) callback();
+    });
+}
+Ref<Action> show() {
+    return makeRef<Instant>([](Node& node) { node.setVisible(true); });
+}
+Ref<Action> hide() {
+    return makeRef<Instant>([](Node& node) { node.setVisible(false); });
+}
+Ref<Action> removeSelf() {
+    return makeRef<Instant>([](Node& node) { node.removeFromParent(); });
+}
+
+Ref<IntervalAction> moveTo(float seconds, Vec2 position) {
+    return makeRef<Change<Move>>(seconds, position, false);
+}
+Ref<IntervalAction> moveBy(float seconds, Vec2 way) {
+    return makeRef<Change<Move>>(seconds, way, true);
+}
+Ref<IntervalAction> scaleTo(float seconds, float scale) {
+    return scaleTo(seconds, scale, scale);
+}
+Ref<IntervalAction> scaleTo(float seconds, float scaleX, float scaleY) {
+    return makeRef<Change<Scaling>>(seconds, Vec2{scaleX, scaleY}, false);
+}
+Ref<IntervalAction> rotateTo(float seconds, float degrees) {
+    return makeRef<Change<Turn>>(seconds, degrees, false);
+}
+Ref<IntervalAction> rotateBy(float seconds, float degrees) {
+    return makeRef<Change<Turn>>(seconds, degrees, true);
+}
+Ref<IntervalAction> fadeTo(float seconds, uint8_t opacity) {
+    return makeRef<Change<Fade>>(seconds, opacity, false);
+}
+Ref<IntervalAction> fadeIn(float seconds) {
+    return fadeTo(seconds, 255);
+}
+Ref<IntervalAction> fadeOut(float seconds) {
+    return fadeTo(seconds, 0);
+}
+Ref<IntervalAction> tintTo(float seconds, Color color) {
+    return makeRef<Tint>(seconds, color);
+}
+
+Ref<IntervalAction> jumpTo(float seconds, Vec2 position, float height, int jumps) {
+    return makeRef<Path>(
+        seconds, [=](Vec2 from, float t) { return jumpPlace(from, position - from, height, jumps, t); });
+}
+Ref<IntervalAction> jumpBy(float seconds, Vec2 way, float height, int jumps) {
+    return makeRef<Path>(seconds, [=](Vec2 from, float t) { return jumpPlace(from, way, height, jumps, t); });
+}
+Ref<IntervalAction> bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 position) {
+    return makeRef<Path>(seconds, [=](Vec2 from, float t) {
+        float u = 1 - t;
+        return from * (u * u * u) + control1 * (3 * u * u * t) + control2 * (3 * u * t * t) +
+               position * (t * t * t);
+    });
+}
+
+Ref<IntervalAction> ease(Ease ease, Ref<IntervalAction> action) {
+    return makeRef<EaseAction>(ease, std::move(action));
+}
+
+Ref<Action> sequence(Actions actions) {
+    return sequence(std::vector<Ref<Action>>(actions));
+}
+Ref<Action> sequence(std::vector<Ref<Action>> actions) {
+    return makeRef<Sequence>(std::move(actions));
+}
+Ref<Action> together(Actions actions) {
+    return makeRef<Together>(std::vector<Ref<Action>>(actions));
+}
+Ref<Action> repeat(int times, Ref<Action> action) {
+    return makeRef<Repeat>(std::max(0, times), std::move(action));
+}
+Ref<Action> forever(Ref<Action> action) {
+    return makeRef<Repeat>(Repeat::kForever, std::move(action));
+}
+}

@@ -1,0 +1,123 @@
+#include "engine/scene/loop.h"
+
+#include <algorithm>
+#include <mutex>
+#include <vector>
+
+#include "engine/scene/heartbeat.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/touch_route.h"
+#include "engine/services/settings.h"
+
+namespace {
+Ref<Scene> s_scene, s_next, s_fadingScene;
+std::function<Scene*()> s_makeNext;
+float s_crossFade = 0, s_fadeLeft = 0, s_fadeTime = 0;
+double s_time = 0;
+bool s_halted = false;
+
+std::mutex s_postLock;
+std::vector<std::function<void()>> s_posted;
+
+void runPosted() {
+    std::vector<std::function<void()>> closures;
+    {
+        std::lock_guard guard(s_postLock);
+        closures.swap(s_posted);
+    }
+    for (auto& closure : closures) closure();
+}
+}
+
+void Loop::leaveScene() {
+    if (s_scene) s_scene->leaveStage();  // which may still ask for the running scene
+    s_scene = nullptr;
+}
+
+void Loop::switchScene() {
+    if (!s_next && !s_makeNext) return;
+    Ref<Scene> old = s_scene;
+    leaveScene();
+    // Leaving may have asked for yet another scene: the last one wins.
+    auto make = std::exchange(s_makeNext, nullptr);
+    Ref<Scene> next = make ? Ref<Scene>(make()) : std::exchange(s_next, nullptr);
+    if (!next) return;
+    s_fadeTime = s_fadeLeft = std::exchange(s_crossFade, 0);
+    s_fadingScene = s_fadeTime > 0 ? old : nullptr;
+    s_scene = next;
+    next->enterStage();
+}
+
+void Loop::tick() {
+    runPosted();
+    TouchRoute::deliver();
+    Heartbeat::stepActions(1.0 / 60);
+    Heartbeat::stepUpdates(1.0 / 60);
+    if (s_fadingScene && (s_fadeLeft -= kTick) <= 0) s_fadingScene = nullptr;
+    switchScene();
+    ReleasePool::drain();
+    Settings::get().commit();
+}
+
+bool Loop::advance(double seconds) {
+    constexpr double kMost = 4;
+    if (s_halted) return false;
+    s_time = std::min(s_time + seconds * 60, kMost + 0.5);
+    int ticks = int(s_time + 1e-3);  // a display that is a hair early still gets its picture
+    s_time = std::max(0.0, s_time - ticks);
+    for (int i = 0; i < ticks && !s_halted; ++i) tick();
+    return ticks > 0;
+}
+
+void Loop::halt() {
+    s_halted = true;
+}
+
+void Loop::resume() {
+    s_halted = false;
+    s_time = 0;
+}
+
+bool Loop::isHalted() {
+    return s_halted;
+}
+
+void Loop::switchTo(Scene* scene, float crossFade) {
+    s_makeNext = nullptr;
+    s_next = scene;
+    s_crossFade = crossFade;
+}
+
+void Loop::switchTo(std::function<Scene*()> makeScene) {
+    s_next = nullptr;
+    s_makeNext = std::move(makeScene);
+    s_crossFade = 0;
+}
+
+Scene* Loop::scene() {
+    return s_scene;
+}
+
+Loop::Fading Loop::fading() {
+    return {s_fadingScene, s_fadingScene ? s_fadeLeft / s_fadeTime : 0};
+}
+
+void Loop::post(std::function<void()> closure) {
+    std::lock_guard guard(s_postLock);
+    s_posted.push_back(std::move(closure));
+}
+
+void Loop::reset() {
+    s_next = s_fadingScene = nullptr;
+    s_makeNext = nullptr;
+    leaveScene();
+    s_next = nullptr;
+    s_halted = false;
+    s_time = 0;
+    {
+        std::lock_guard guard(s_postLock);
+        s_posted.clear();
+    }
+    TouchRoute::reset();
+    ReleasePool::drain();
+}

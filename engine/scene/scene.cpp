@@ -1,0 +1,12 @@
+#include "engine/scene/scene.h"
+
+#include "engine/scene/view.h"
+
+Scene::Scene() {
+    setSize(View::visibleSize());
+}
+
+void Scene::leaveStage() {
+    exitTree();
+    endAllBelow();
+}

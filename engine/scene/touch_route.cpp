@@ -1,0 +1,251 @@
+#include "engine/scene/touch_route.h"
+
+#include <algorithm>
+#include <variant>
+
+#include "engine/scene/loop.h"
+#include "engine/scene/node_extras.h"
+#include "engine/scene/scene.h"
+#include "engine/widgets/scroll_view.h"
+
+namespace {
+struct KeyInput {
+    KeyEvent event;
+    bool down;
+};
+struct TypedInput {
+    std::string text;
+};
+
+std::vector<std::variant<Touch, KeyInput, TypedInput>> s_queue;
+Typist* s_typist = nullptr;
+
+bool isShown(Node* node) {
+    if (!node || !node->isRunning()) return false;
+    for (; node; node = node->parent())
+        if (!node->isVisible()) return false;
+    return true;
+}
+
+void tell(TouchListener& listener, const Touch& touch) {
+    auto& slot = touch.phase == TouchPhase::Moved   ? listener.moved
+                 : touch.phase == TouchPhase::Ended ? listener.ended
+                                                    : listener.cancelled;
+    if (auto callback = slot) callback(touch);
+}
+
+void tell(MultiTouchListener& listener, std::span<const Touch> touches) {
+    TouchPhase phase = touches.front().phase;
+    auto& slot = phase == TouchPhase::Began   ? listener.began
+                 : phase == TouchPhase::Moved ? listener.moved
+                 : phase == TouchPhase::Ended ? listener.ended
+                                              : listener.cancelled;
+    if (auto callback = slot) callback(touches);
+}
+}
+
+namespace Input {
+void finger(int id, TouchPhase phase, Vec2 point) {
+    s_queue.push_back(Touch{id, phase, point, point, point});
+}
+void key(const KeyEvent& event, bool down) {
+    s_queue.push_back(KeyInput{event, down});
+}
+void typed(const std::string& utf8) {
+    s_queue.push_back(TypedInput{utf8});
+}
+
+void setTypist(Typist* typist) {
+    s_typist = typist;
+}
+Typist* typist() {
+    return s_typist;
+}
+}
+
+std::vector<TouchRoute::Finger> TouchRoute::s_fingers;
+
+void TouchRoute::deliver() {
+    auto queue = std::exchange(s_queue, {});
+    for (auto& input : queue) {
+        if (auto* touch = std::get_if<Touch>(&input)) {
+            if (touch->phase != TouchPhase::Moved) moveGroups();
+            touch->phase == TouchPhase::Began ? begin(*touch) : go(*touch);
+        } else if (auto* pressed = std::get_if<KeyInput>(&input)) {
+            key(pressed->event, pressed->down);
+        } else if (s_typist) {
+            s_typist->type(std::get<TypedInput>(input).text);
+        }
+    }
+    moveGroups();
+}
+
+void TouchRoute::reset() {
+    s_queue.clear();
+    s_fingers.clear();
+    s_typist = nullptr;
+}
+
+// Topmost first: the children before their parent, except those that lie behind it.
+void TouchRoute::collect(Node& node, Vec2 point, bool reachable, std::vector<Candidate>& found) {
+    if (!node._visible) return;
+    auto& order = node.drawingOrder();
+    bool inside = reachable && node.letsTouchThrough(point);
+    auto child = order.rbegin();
+    for (; child != order.rend() && (*child)->_z >= 0; ++child) collect(**child, point, inside, found);
+    bool listens = node._extras && (!node._extras->touches.empty() || !node._extras->multiTouches.empty() ||
+                                    !node._extras->keys.empty());
+    if (listens || dynamic_cast<Widget*>(&node)) found.push_back({&node, reachable});
+    for (; child != order.rend(); ++child) collect(**child, point, inside, found);
+}
+
+void TouchRoute::begin(const Touch& touch) {
+    std::erase_if(s_fingers, [&](auto& finger) { return finger.touch.id == touch.id; });
+    if (!Loop::scene()) return;
+    if (Typist* typist = s_typist) typist->finish();
+    std::vector<Candidate> candidates;
+    collect(*Loop::scene(), touch.now, true, candidates);
+    Finger finger{touch, {}, {}, {}, {}, touch.now};
+    for (auto& candidate : candidates)
+        if (isShown(candidate.node) && offer(finger, candidate)) break;
+    s_fingers.push_back(std::move(finger));
+}
+
+bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
+    Node& node = *candidate.node;
+    if (node._extras) {
+        auto listeners = node._extras->touches;
+        for (auto& listener : listeners) {
+            bool busy = std::any_of(s_fingers.begin(), s_fingers.end(), [&](auto& other) {
+                return std::any_of(other.listeners.begin(), other.listeners.end(),
+                                   [&](auto& held) { return held.second == listener; });
+            });
+            if (!listener->enabled || busy || !listener->began) continue;
+            auto began = listener->began;
+            if (!began(finger.touch)) continue;
+            finger.listeners.emplace_back(&node, listener);
+            if (listener->swallow) return true;
+        }
+        auto groups = node._extras ? node._extras->multiTouches : decltype(node._extras->multiTouches){};
+        for (auto& group : groups) {
+            if (!group->enabled) continue;
+            finger.groups.emplace_back(&node, group);
+            tell(*group, {&finger.touch, 1});
+        }
+    }
+    auto* widget = dynamic_cast<Widget*>(&node);
+    if (!widget || !widget->isTouchable() || !candidate.reachable || !widget->isHit(finger.touch.now))
+        return false;
+    if (!widget->isEnabled()) return widget->isSwallowing();
+    auto* view = dynamic_cast<ScrollView*>(widget);
+    if (!view) finger.widgets.push_back(widget);
+    if (finger.views.empty()) followAround(finger, widget);
+    if (!view) widget->feel(finger.touch);
+    return widget->isSwallowing();
+}
+
+void TouchRoute::followAround(Finger& finger, Node* touched) {
+    for (Node* node = touched; node; node = node->parent()) {
+        auto* view = dynamic_cast<ScrollView*>(node);
+        if (!view || !view->isTouchable() || !view->isEnabled()) continue;
+        finger.views.push_back(view);
+        view->follow(finger.touch);
+        view->feel(finger.touch);
+    }
+}
+
+void TouchRoute::go(const Touch& input) {
+    auto found =
+        std::find_if(s_fingers.begin(), s_fingers.end(), [&](auto& f) { return f.touch.id == input.id; });
+    if (found == s_fingers.end()) return;
+    found->touch.phase = input.phase;
+    found->touch.previous = found->touch.now;
+    found->touch.now = input.now;
+    if (input.phase == TouchPhase::Moved && found->touch.previous == found->touch.now) return;
+
+    // Handlers may bring in further fingers or leave the scene: work on what this one holds now.
+    Finger finger = *found;
+    bool isOver = input.phase != TouchPhase::Moved;
+    if (isOver) s_fingers.erase(found);
+
+    for (size_t i = 0; i < finger.views.size(); ++i) {
+        ScrollView* dragged = finger.views[i];
+        if (!dragged->isRunning() || isOver || !dragged->follow(finger.touch)) continue;
+        Touch lost = finger.touch;
+        lost.phase = TouchPhase::Cancelled;
+        auto isLost = [&](auto& widget) {
+            if (!widget->isSwallowing()) return false;
+            for (Node* node = widget->parent(); node; node = node->parent())
+                if (node == dragged) return true;
+            return false;
+        };
+        for (auto& widget : finger.widgets)
+            if (isLost(widget)) widget->feel(lost);
+        std::erase_if(finger.widgets, isLost);
+        for (auto& other : finger.views)
+            if (other != finger.views[i]) other->follow(lost), other->feel(lost);
+        finger.views = {dragged};
+        break;
+    }
+    for (auto& widget : finger.widgets) {
+        Touch touch = finger.touch;
+        if (!isShown(widget)) touch.phase = TouchPhase::Cancelled;
+        widget->feel(touch);
+    }
+    std::erase_if(finger.widgets, [](auto& widget) { return !isShown(widget); });
+    for (auto& view : finger.views) {
+        view->feel(finger.touch);
+        if (isOver) view->follow(finger.touch);
+    }
+    for (auto& [node, listener] : finger.listeners)
+        if (node && node->isRunning() && listener->enabled) tell(*listener, finger.touch);
+    if (isOver) {
+        for (auto& [node, group] : finger.groups)
+            if (node && node->isRunning() && group->enabled) tell(*group, {&finger.touch, 1});
+        return;
+    }
+    found = std::find_if(s_fingers.begin(), s_fingers.end(), [&](auto& f) { return f.touch.id == input.id; });
+    if (found == s_fingers.end()) return;
+    found->widgets = std::move(finger.widgets);
+    found->views = std::move(finger.views);
+}
+
+void TouchRoute::moveGroups() {
+    std::vector<std::pair<Ref<MultiTouchListener>, std::vector<Touch>>> moves;
+    for (auto& finger : s_fingers) {
+        for (auto& [node, group] : finger.groups) {
+            if (!node || !node->isRunning() || !group->enabled) continue;
+            auto at =
+                std::find_if(moves.begin(), moves.end(), [&](auto& move) { return move.first == group; });
+            if (at == moves.end()) at = moves.insert(at, {group, {}});
+            at->second.push_back(finger.touch);
+            at->second.back().phase = TouchPhase::Moved;
+            at->second.back().previous = finger.groupsKnow;
+        }
+        finger.groupsKnow = finger.touch.now;
+    }
+    for (auto& [group, touches] : moves)
+        if (std::any_of(touches.begin(), touches.end(),
+                        [](auto& touch) { return touch.previous != touch.now; }))
+            tell(*group, touches);
+}
+
+void TouchRoute::key(const KeyEvent& event, bool down) {
+    if (Typist* typist = s_typist) {
+        if (!down) return;
+        if (event.key == Key::Backspace) typist->eraseLast();
+        if (event.key == Key::Enter || event.key == Key::Back) typist->finish();
+        return;
+    }
+    if (!Loop::scene()) return;
+    std::vector<Candidate> candidates;
+    collect(*Loop::scene(), {}, true, candidates);
+    for (auto& candidate : candidates) {
+        if (!isShown(candidate.node) || !candidate.node->_extras) continue;
+        auto listeners = candidate.node->_extras->keys;
+        for (auto& listener : listeners) {
+            auto handler = down ? listener->pressed : listener->released;
+            if (listener->enabled && handler && handler(event)) return;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+// Brings fingers and keys to the nodes. For engine/scene and the widgets alone.
+//
+// A finger that comes down is offered from the topmost node to the lowest, until one swallows it. All who
+// took it get its moves and its end. Scrolling views around a touched widget follow the finger, too: once one
+// drags, the widgets inside that swallow lose the finger, the others keep it.
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/node.h"
+
+class ScrollView;
+class Widget;
+
+class TouchRoute {
+public:
+    static void deliver();  // all that came in since the last tick
+    static void reset();
+
+private:
+    struct Finger {
+        Touch touch;
+        std::vector<Ref<Widget>> widgets;    // topmost first
+        std::vector<Ref<ScrollView>> views;  // innermost first
+        std::vector<std::pair<Weak<Node>, Ref<TouchListener>>> listeners;
+        std::vector<std::pair<Weak<Node>, Ref<MultiTouchListener>>> groups;
+        Vec2 groupsKnow;  // where the groups last heard of it: they hear of all moves of a tick at once
+    };
+    struct Candidate {
+        Ref<Node> node;
+        bool reachable;  // no clipping view hides this point of it
+    };
+
+    static void begin(const Touch& touch);
+    static void go(const Touch& touch);
+    static bool offer(Finger& finger, const Candidate& candidate);  // true when the node swallows it
+    static void followAround(Finger& finger, Node* touched);
+    static void moveGroups();
+    static void key(const KeyEvent& event, bool down);
+    static void collect(Node& node, Vec2 point, bool reachable, std::vector<Candidate>& found);
+
+    static std::vector<Finger> s_fingers;
+};
