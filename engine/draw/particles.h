@@ -15,6 +15,8 @@ public:
         Node,      // moves with the emitter
     };
 
+    Particles();
+    ~Particles() override;
     bool init(const std::string& path);  // false when the file is missing
 
     void start();           // anew
