@@ -1,7 +1,10 @@
-// What nodes draw on. Neighbouring quads with the same texture, blending and shader go out in one batch.
+// What nodes draw on. Neighbouring quads with the same texture and shader go out in one batch, whatever their
+// blending.
 #pragma once
 
+#include <cstdint>
 #include <span>
+#include <vector>
 
 #include "engine/base/geometry.h"
 #include "engine/draw/picture.h"
@@ -21,17 +24,20 @@ public:
     // --- For a node's draw(): all in that node's space, in its colour and opacity
     void picture(const Picture& picture, const Rect& area);
     void picture(const Picture& picture, const Rect& area, const Insets& slice);  // corners keep their size
+    // A part of the picture, which counts from its lower left corner.
+    void part(const Picture& picture, const Rect& part, const Rect& area);
     void fill(const Rect& area, Color color);
     void triangles(Texture* texture, std::span<const Vertex> corners);  // three each; null = plain colour
     void line(Vec2 from, Vec2 to, float width, Color color);
     void setBlend(Blend blend);
     void setShader(Shader* shader);  // null = the usual one
+    void setGrey(bool grey);
 
     // --- For a node's visit()
-    // Enters a node's space: transform, colour, opacity and greyness apply until leave().
+    // Enters a node's space: transform, colour and opacity add to those around it. Blending, shader and
+    // greyness begin anew, and all is as before after leave().
     void enter(const Affine& transform, Color tint);
     void leave();
-    void setGrey(bool grey);
     const Affine& transform() const;  // into the world
     // What is drawn between begin and end shows only inside the shape.
     void beginClip(const Rect& area);
@@ -40,14 +46,21 @@ public:
     void useStencil();                                       // then what it clips,
     void endStencil();
 
-    // --- For the loop that shows pictures
+    // --- For the window that shows pictures
     static Canvas& screen();
     void beginFrame(Color clear);
     void endFrame();
+    Ref<Texture> copyFrame();            // as a texture of the same size
+    std::vector<uint8_t> frame() const;  // its pixels, four bytes each, from the upper left
+
+    // Textures and shaders go to a new graphics context by themselves.
+    static void contextChanged(bool present);
+    static unsigned context();  // 0 while there is none
 
 private:
+    friend class Shader;
     Canvas();
-    ~Canvas();
+    void flush(const Shader* shader);  // if it is the one that is being drawn with
     struct State;
     State* _state;
 };

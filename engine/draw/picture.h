@@ -5,27 +5,26 @@
 
 #include "engine/base/geometry.h"
 #include "engine/base/object.h"
-
-class Texture;
+#include "engine/draw/texture.h"
 
 class Picture : public Object {
 public:
     std::string name;
     Ref<Texture> texture;  // null without a picture to draw from
-    Rect area;             // in the texture, in pixels, y down
-    bool rotated = false;  // stands in the sheet turned by 90° clockwise
     Size size;             // in design units, with what was trimmed
-    Rect content;          // what of it the area covers, from the lower left
+    Rect content;          // what of it the texture holds, from the lower left
+    Affine inTexture;      // from a point of the picture to the texture, as Vertex::texture counts
 };
 
 namespace Pictures {
 // Pixels that make one design unit, in all packed pictures.
 constexpr float kDensity = 2;
 
-// Never null: a missing one is reported once and shown as a marked placeholder.
+// Never null: a missing one is reported once and shown as a marked placeholder. The empty name gives an empty
+// picture.
 Ref<Picture> get(const std::string& name);
 bool exists(const std::string& name);
 
 void loadSheet(const std::string& path);  // its frames are found by name from then on
-void forgetUnused();
+void forgetUnused();                      // frees what no node shows
 }

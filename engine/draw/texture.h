@@ -1,4 +1,4 @@
-// Pixels for the graphics chip. They are read when first asked for, and sent there when first drawn.
+// Pixels for the graphics chip. Only the size is read at first: the pixels follow when they are first drawn.
 #pragma once
 
 #include <cstdint>
@@ -17,15 +17,20 @@ public:
     int width() const { return _width; }
     int height() const { return _height; }
     void setRepeat(bool repeat) { _repeat = repeat; }  // beyond its edges; else the edge goes on
-    void replace(int x, int y, int width, int height, const uint8_t* rgba);
+    bool isRepeating() const { return _repeat; }
+    void replace(int x, int y, int width, int height, const uint8_t* rgba);  // only of one made from pixels
 
 private:
+    friend class Batch;
     friend class Canvas;
-    unsigned bind();  // loads and uploads as needed
+    void bind();  // for the next drawing; loads and uploads as needed
+    void upload();
+    void uploadChangedRows();
 
     std::string _file;
     int _width = 0, _height = 0;
-    std::vector<uint8_t> _pixels;  // until they are on the chip
-    unsigned _id = 0;
-    bool _repeat = false, _changed = false;
+    std::vector<uint8_t> _pixels;  // premultiplied; empty where the file has them
+    int _changedFrom = 0, _changedTo = 0;
+    unsigned _id = 0, _context = 0;
+    bool _repeat = false, _repeatSet = false;
 };
