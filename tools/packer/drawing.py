@@ -1,0 +1,70 @@
+"""Drawings put together as SVG text: a file, or a rig in one of its looks; recoloured, cut out, enlarged."""
+import json
+import re
+from functools import cache
+
+COLOUR = re.compile(r"#[0-9A-Fa-f]{6}\b")
+
+
+@cache
+def read(path):
+    """A drawing's root tag and what is inside it."""
+    text = re.sub(r"<\?.*?\?>|<!--.*?-->", "", path.read_text(), flags=re.S).strip()
+    root, inside = re.match(r"(<svg[^>]*>)(.*)</svg>$", text, re.S).groups()
+    return root, inside
+
+
+@cache
+def load(path):
+    return json.loads(path.read_text())
+
+
+@cache
+def canvas(path):
+    """Width and height in canvas units."""
+    if path.is_dir():
+        return tuple(load(path / "rig.json")["canvas"])
+    box = re.search(r'viewBox="0 0 (\S+) (\S+)"', read(path)[0])
+    return float(box[1]), float(box[2])
+
+
+def dyed(text, dye):
+    return COLOUR.sub(lambda hit: dye.get(hit[0], hit[0]), text) if dye else text
+
+
+@cache
+def bare(path, number):
+    """A file's inside, with its root's presentation, to stand beside others: ids get a number of their own."""
+    root, inside = read(path)
+    style = re.sub(r'\s(xmlns|viewBox|data-slice)="[^"]*"', "", root[4:-1])
+    inside = re.sub(r'(\bid="|url\(#)', rf"\g<1>n{number}_", inside)
+    return f"<g{style}>{inside}</g>"
+
+
+def rig(folder, look, dye):
+    """A rig's parts in drawing order, each placed with its parents."""
+    parts = load(folder / "rig.json")["parts"]
+    added = look.get("add", [])
+    replaced = {parts[name].get("instead") for name in added} | set(look.get("hide", []))
+    shown = [name for name, part in parts.items()
+             if name not in replaced and (name in added or not part.get("optional"))]
+    drawing = ""
+    for number, name in enumerate(sorted(shown, key=lambda name: parts[name]["order"])):
+        places, joint = "", name
+        while joint:
+            turn, (x, y) = look.get("turn", {}).get(joint), parts[joint]["pivot"]
+            places = (f"rotate({turn} {x} {y})" if turn else "") + places
+            joint = parts[joint]["parent"]
+        drawing += f'<g transform="{places}">{bare(folder / f"{name}.svg", number)}</g>'
+    return dyed(drawing, look.get("dye", {}) | dye)
+
+
+def whole(inside, box):
+    """A drawing of its own; the box is x, y, width and height on the canvas."""
+    return f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="{" ".join(f"{side:g}" for side in box)}">{inside}</svg>'
+
+
+def slice(path):
+    """The corners that a nine-slice drawing keeps, in canvas units; empty for others."""
+    found = re.search(r'data-slice="([^"]*)"', read(path)[0])
+    return found[1] if found else ""

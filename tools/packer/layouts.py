@@ -1,0 +1,127 @@
+"""Layout sources to the layouts that the game loads (engine/layout/FORMAT.md)."""
+import re
+
+from . import markup
+from .markup import Element
+from .motion import Movement
+from .problems import report
+from .styles import Kit
+
+LIST = re.compile(r"-?[\d.]+(e-?\d+)?( -?[\d.]+(e-?\d+)?)*")
+COLOR = re.compile(r"#[0-9A-Fa-f]{6}([0-9A-Fa-f]{2})?")
+
+# What each element may say, and of which kind the values are: so many numbers, or a test in CHECKS.
+COMMON = {"name": "text", "at": 2, "size": 2, "anchor": 2, "scale": (1, 2), "turn": 1, "hidden": "flag", "opacity": 1,
+          "color": "color", "grey": "flag", "tag": 1, "z": 1, "custom": "text",
+          "percentX": 1, "percentY": 1, "percentWidth": 1, "percentHeight": 1}
+WIDGET = COMMON | {"touch": "flag", "swallow": "flag", "zoneMore": 4, "enabled": "flag", "bright": "flag"}
+IMAGE = WIDGET | {"picture": "picture", "slice": 4}
+PANEL = IMAGE | {"background": "color", "clip": "flag"}
+SCROLL = PANEL | {"direction": ("vertical", "horizontal", "both", "none"), "inner": 2, "bounce": "flag"}
+TEXT = WIDGET | {"text": "text", "key": "key", "marked": "flag", "font": "file", "fontSize": 1, "textColor": "color",
+                 "outline": "color width", "shadow": "color x y", "align": "text", "lineWidth": 1, "lineHeight": 1,
+                 "overflow": ("clamp", "shrink", "resize")}
+KINDS = {
+    "node": COMMON,
+    "sprite": COMMON | {"picture": "picture", "blend": ("additive",)},
+    "image": IMAGE,
+    "button": IMAGE | {"pressed": "picture", "dull": "picture", "sink": 1},
+    "text": TEXT,
+    "field": TEXT | {"placeholder": "text", "placeholderKey": "key", "placeholderColor": "color", "maxLength": 1},
+    "bar": IMAGE | {"percent": 1, "fromRight": "flag", "cut": "flag"},
+    "radial": COMMON | {"picture": "picture", "percent": 1, "reverse": "flag"},
+    "check": IMAGE | {"on": "picture", "selected": "flag"},
+    "panel": PANEL,
+    "scroll": SCROLL,
+    "list": SCROLL | {"spacing": 1, "gravity": ("start", "center", "end")},
+    "pages": SCROLL,
+    "clip": COMMON | {"inverted": "flag"},
+    "particles": COMMON | {"file": "file", "space": ("world", "relative", "node")},
+    "color": COMMON,
+    "include": COMMON | {"file": "layout"},
+}
+
+
+class Packer:
+    """Packs layouts one by one; `known` tells which pictures, files and texts there are."""
+
+    def __init__(self, folder, styles, known):
+        self.folder, self.known = folder, known
+        self.kit = Kit(styles, {})
+        self.layouts = {path.relative_to(folder).with_suffix(".csb").as_posix(): path
+                        for path in sorted(folder.rglob("*.xml"))}
+        self.checks = {
+            "text": lambda text: True,
+            "flag": lambda text: text in ("true", "false"),
+            "color": COLOR.fullmatch,
+            "color width": lambda text: re.fullmatch(rf"{COLOR.pattern} [\d.]+", text),
+            "color x y": lambda text: re.fullmatch(rf"{COLOR.pattern} -?[\d.]+ -?[\d.]+", text),
+            "picture": lambda text: text in known.pictures,
+            "file": lambda text: text in known.files,
+            "layout": lambda text: text in self.layouts,
+            "key": lambda text: text in known.texts,
+        }
+
+    def pack(self, path):
+        """The packed text of a source; mistakes are reported."""
+        root = markup.read(path)
+        if not root:
+            return ""
+        movement = Movement(self.kit)
+        layout = Element("layout", {"size": root.attributes.get("size", "800 480")}, root.place)
+        layout.children = [plain for child in root.children if child.kind not in ("track", "range")
+                           for plain in self.kit.expand(child, {}, {})]
+        layout.children += [child for child in root.children if child.kind in ("track", "range")]
+        movement.take(layout, "")
+        self.finish(layout, "", movement)
+        layout.children += movement.timeline()
+        return markup.write(layout)
+
+    def finish(self, parent, path, movement):
+        """Names, movement and checks of all below a node."""
+        names = set()
+        for number, node in enumerate(parent.children):
+            name = node.attributes.get("name")
+            if name in names:
+                report(node.place, f'a second "{name}" in "{path or "the layout"}"')
+            names.add(name)
+            below = f"{path}/{name or f'_{number}'}".strip("/")
+            before = len(movement.tracks)
+            movement.take(node, below)
+            self.check(node)
+            self.finish(node, below, movement)
+            if not name and len(movement.tracks) > before:
+                node.attributes = {"name": f"_{number}"} | node.attributes
+
+    def check(self, node):
+        kind = KINDS.get(node.kind)
+        if not kind:
+            return report(node.place, f"<{node.kind}> is neither an element nor a template")
+        self.complete(node)
+        for key, text in node.attributes.items():
+            wanted = kind.get(key)
+            if wanted is None:
+                report(node.place, f'<{node.kind}> has no attribute "{key}"')
+            elif not self.fits(text, wanted):
+                report(node.place, f'{key}="{text}" is {WRONG.get(wanted, "not what it takes")}')
+
+    def fits(self, text, wanted):
+        if isinstance(wanted, str):
+            return self.checks[wanted](text)
+        if isinstance(wanted, tuple) and isinstance(wanted[0], str):
+            return text in wanted
+        return LIST.fullmatch(text) and len(text.split()) in (wanted if isinstance(wanted, tuple) else (wanted,))
+
+    def complete(self, node):
+        """Adds what follows from the sources: the slice of a stretched picture, the wording of a key."""
+        has = node.attributes
+        if "slice" in KINDS[node.kind] and "slice" not in has and "size" in has:
+            slice = self.known.slices.get(has.get("picture"))
+            if slice:
+                has["slice"] = slice
+        if has.get("key") and "text" not in has and "text" in KINDS[node.kind]:
+            has["text"] = self.known.texts.get(has["key"], "")
+
+
+WRONG = {"picture": "no picture of assets/pictures", "layout": "no layout of assets/layouts", "file": "no packed file",
+         "key": "no text of textUI.xml or text.xml"}

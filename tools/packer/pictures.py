@@ -1,0 +1,119 @@
+"""The lists in assets/pictures: which drawing becomes which picture of the game."""
+import re
+from dataclasses import dataclass
+from itertools import product
+
+from . import drawing
+from .problems import Place, report
+
+BRACES = re.compile(r"\{([^{}]*)\}")
+
+
+@dataclass
+class Picture:
+    name: str  # as the game asks for it
+    sheet: str  # the sheet that holds it, or ""
+    svg: str
+    zoom: float  # pixels a canvas unit
+    slice: str  # "left top right bottom" in points, or ""
+
+
+class Lists:
+    def __init__(self, art):
+        self.art = art
+        self.pictures = {}
+
+    def read(self, path):
+        sheet = ""
+        for number, line in enumerate(path.read_text().splitlines(), 1):
+            line = line.partition("#")[0].strip()
+            if line.startswith("["):
+                sheet = line.strip("[]")
+            elif line:
+                self.add_line(line, sheet, Place(path, number))
+
+    def add_line(self, line, sheet, place):
+        name, equals, source = (side.strip() for side in line.partition("="))
+        if not equals:
+            return report(place, "a line is: picture = drawing, and how it differs")
+        try:
+            for name, source in spread(name, source):
+                if name in self.pictures:
+                    report(place, f'a second "{name}"')
+                self.pictures[name] = self.draw(name, sheet, *source.split())
+        except ValueError as error:
+            report(place, str(error))
+
+    def draw(self, name, sheet, source, *options):
+        options = dict(option.partition(":")[::2] for option in options)
+        path = self.art / source
+        if not path.is_dir():
+            path = path.with_name(path.name + ".svg")
+        if not path.exists():
+            raise ValueError(f'there is no drawing "{source}"')
+        dye = self.dye(path, options)
+        if path.is_dir():
+            inside = drawing.rig(path, self.look(path, options), dye)
+        else:
+            inside = drawing.dyed(drawing.bare(path, 0), dye)
+        box = self.cut(path, options)
+        width = float(options.pop("size", box[2] / 2))
+        if options:
+            raise ValueError(f'unknown: {" ".join(options)}')
+        zoom = width * 2 / box[2]
+        slice = "" if path.is_dir() else drawing.slice(path)
+        return Picture(name, sheet, drawing.whole(inside, box), zoom,
+                       " ".join(f"{float(side) / 2 * zoom:g}" for side in slice.split()))
+
+    def dye(self, path, options):
+        """The colours that the options change, together."""
+        found = {}
+        for name in options.pop("dye", "").split(","):
+            if name:
+                found |= named(name, *(drawing.load(file) for file in (path.parent / "dyes.json", self.art / "ui/dyes.json")
+                                       if file.exists()))
+        if "level" in options:
+            found |= named(options.pop("level"), drawing.load(path / "levels.json"))["dye"]
+        return found
+
+    def look(self, path, options):
+        return named(options.get("look", "plain"), drawing.load(path / "rig.json")["looks"])
+
+    def cut(self, path, options):
+        """The part of the canvas to show: x, y, width, height."""
+        look, cut = options.pop("look", ""), options.pop("cut", "")
+        if cut == "portrait":
+            return named(look, drawing.load(path / "portraits.json"))
+        return [float(side) for side in cut.split(",")] if cut else [0, 0, *drawing.canvas(path)]
+
+
+def named(name, *books):
+    """What a name stands for; in lists, "_" may stand for a blank."""
+    for book in books:
+        for key in (name, name.replace("_", " ")):
+            if key in book:
+                return book[key]
+    raise ValueError(f'there is no "{name}" among: {" ".join(books[0]) if books else ""}')
+
+
+def spread(name, source):
+    """One pair for each way through the name's {braces}; those of the source run along with them, one by one."""
+    lists = [words(braces) for braces in BRACES.findall(name)]
+    along = [words(braces) for braces in BRACES.findall(source)]
+    for number, list_along in enumerate(along):
+        if number >= len(lists) or len(list_along) != len(lists[number]):
+            raise ValueError("the braces on the right don't run along with those on the left")
+    for indexes in product(*(range(len(each)) for each in lists)):
+        yield tuple(fill(text, [each[index] for each, index in zip(among, indexes)])
+                    for text, among in ((name, lists), (source, along)))
+
+
+def fill(text, values):
+    rest = iter(values)
+    return BRACES.sub(lambda _: next(rest), text)
+
+
+def words(braces):
+    """"1-6" counts, "a,b" lists."""
+    count = re.fullmatch(r"(\d+)-(\d+)", braces)
+    return [str(n) for n in range(int(count[1]), int(count[2]) + 1)] if count else braces.split(",")

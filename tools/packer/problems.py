@@ -1,0 +1,21 @@
+"""Mistakes in the sources. All are collected and told together, each with its file and line."""
+from pathlib import Path
+from typing import NamedTuple, Optional
+
+ROOT = Path(__file__).resolve().parents[2]
+
+
+class Place(NamedTuple):
+    path: Path
+    line: Optional[int] = None
+
+    def __str__(self):
+        path = self.path.relative_to(ROOT) if self.path.is_relative_to(ROOT) else self.path
+        return f"{path}:{self.line}" if self.line else str(path)
+
+
+found = {}  # as an ordered set: what is wrong in a template is told once, not at each use
+
+
+def report(place, text):
+    found[f"{place}: {text}"] = None

@@ -1,0 +1,77 @@
+"""The folder of packed files, and a cache of what takes long to make, shared by all checkouts of this machine."""
+import hashlib
+import json
+import os
+import time
+from concurrent.futures import ProcessPoolExecutor
+from dataclasses import dataclass
+from pathlib import Path
+
+CACHE = Path(os.environ.get("XDG_CACHE_HOME", Path.home() / ".cache")) / "tabbykeep"
+KEPT = 30 * 24 * 3600  # seconds that an unused result stays in the cache
+
+
+@dataclass
+class Recipe:
+    """Files that are drawn or rendered: `make(*args)` gives their contents, one for each path."""
+    paths: list
+    make: object
+    args: tuple
+
+    def key(self):
+        return hashlib.sha256(repr((self.make.__module__, self.make.__name__, self.args)).encode()).hexdigest()[:32]
+
+
+def cook(job):
+    make, args, results = job
+    contents = make(*args)
+    for path, content in zip(results, contents):
+        path.parent.mkdir(parents=True, exist_ok=True)
+        part = path.with_suffix(f".{os.getpid()}")
+        part.write_bytes(content)
+        part.rename(path)
+
+
+def write(out, files, recipes):
+    """Makes the folder hold exactly these files; returns how many were written."""
+    listing = out / ".packed"
+    before = json.loads(listing.read_text()) if listing.exists() else {}
+    after, wanted = {}, {}
+    for path, content in files.items():
+        after[path] = hashlib.sha256(content).hexdigest()[:32]
+        wanted[path] = lambda content=content: content
+    jobs = []
+    for recipe in recipes:
+        key = recipe.key()
+        results = [CACHE / key[:2] / f"{key}.{number}" for number in range(len(recipe.paths))]
+        for path, result in zip(recipe.paths, results):
+            after[path] = f"{key}.{result.suffix}"
+            wanted[path] = result.read_bytes
+        if any(before.get(path) != after[path] for path in recipe.paths) and not all(map(fresh, results)):
+            jobs.append((recipe.make, recipe.args, results))
+    if jobs:
+        with ProcessPoolExecutor() as pool:
+            list(pool.map(cook, jobs))
+    changed = [path for path in after if before.get(path) != after[path] or not (out / path).exists()]
+    for path in changed:
+        (out / path).parent.mkdir(parents=True, exist_ok=True)
+        (out / path).write_bytes(wanted[path]())
+    for path in before.keys() - after.keys():
+        (out / path).unlink(missing_ok=True)
+    out.mkdir(parents=True, exist_ok=True)
+    listing.write_text(json.dumps(after, indent=0))
+    return len(changed)
+
+
+def fresh(result):
+    """Whether the cache has it; if so, it stays for a while."""
+    if not result.exists():
+        return False
+    os.utime(result)
+    return True
+
+
+def forget_old():
+    for result in CACHE.glob("??/*"):
+        if result.stat().st_mtime < time.time() - KEPT:
+            result.unlink(missing_ok=True)

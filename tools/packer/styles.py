@@ -1,0 +1,110 @@
+"""What all layouts share: styles, templates and motions, from assets/styles/*.xml."""
+import re
+
+from .markup import Element, read
+from .problems import report
+
+HOLE = re.compile(r"\{([^{}]*)\}")
+
+
+class Kit:
+    """Finds the shared pieces by name, and writes them out in a layout."""
+
+    def __init__(self, folder, functions):
+        self.functions = functions  # that the holes may call, beside min and max
+        self.pieces = {"style": {}, "template": {}, "motion": {}}
+        for path in sorted(folder.glob("*.xml")):
+            root = read(path)
+            for piece in root.children if root else []:
+                self.add(piece)
+
+    def add(self, piece):
+        known = self.pieces.get(piece.kind)
+        name = piece.attributes.get("name")
+        if known is None or not name:
+            return report(piece.place, f"<{piece.kind}> is no style, template or motion with a name")
+        if name in known:
+            return report(piece.place, f'{piece.kind} "{name}" stands in {known[name].place}, too')
+        known[name] = piece
+
+    def find(self, kind, name, place):
+        piece = self.pieces[kind].get(name)
+        if not piece:
+            report(place, f'there is no {kind} "{name}"')
+        return piece
+
+    def expand(self, element, values, slots):
+        """The plain elements that a source element stands for. `values` fill its holes, `slots` its <slot/>s."""
+        if element.kind == "slot":
+            return slots.get(element.attributes.get("name", ""), [])
+        if element.kind == "each":
+            return self.repeat(element, values, slots)
+        attributes = {key: self.fill(text, values, element.place) for key, text in element.attributes.items()}
+        if not truth(attributes.pop("if", "yes")):
+            return []
+        attributes = self.styled(attributes, element.place)
+        inside = [plain for child in element.children for plain in self.expand(child, values, slots)]
+        if not element.kind[0].isupper():
+            return [Element(element.kind, attributes, element.place, inside)]
+        return self.build(element, attributes, inside)
+
+    def build(self, element, attributes, inside):
+        """A template with its parameters; what it does not know goes to its first element."""
+        template = self.find("template", element.kind, element.place)
+        if not template:
+            return []
+        values = {key: text for key, text in template.attributes.items() if key != "name"}
+        values |= {key: attributes.pop(key) for key in list(attributes) if key in values}
+        slots = {}
+        for plain in inside:
+            slots.setdefault(plain.attributes.pop("slot", ""), []).append(plain)
+        made = [plain for child in template.children for plain in self.expand(child, values, slots)]
+        for plain in made:
+            plain.place = element.place
+        if made:
+            made[0].attributes |= attributes
+        return made
+
+    def repeat(self, element, values, slots):
+        """<each i="1 2 3">: its children once for each word; "1..7" counts."""
+        (name, words), = element.attributes.items()
+        words = self.fill(words, values, element.place)
+        count = re.fullmatch(r"(-?\d+)\.\.(-?\d+)", words)
+        words = range(int(count[1]), int(count[2]) + 1) if count else words.split()
+        return [plain for word in words for child in element.children
+                for plain in self.expand(child, values | {name: str(word)}, slots)]
+
+    def styled(self, attributes, place):
+        """What stands on the element itself wins over its styles, and a later style over an earlier one."""
+        found = {}
+        for name in attributes.pop("style", "").split():
+            style = self.find("style", name, place)
+            if style:
+                found |= self.styled({key: text for key, text in style.attributes.items() if key != "name"}, style.place)
+        return found | attributes
+
+    def fill(self, text, values, place):
+        """The text with its {holes} worked out."""
+        def result(hole):
+            known = {name: number(value) for name, value in values.items()} | self.functions
+            try:
+                return written(eval(hole[1], {"__builtins__": {"min": min, "max": max}}, known))
+            except Exception as error:
+                report(place, f"{hole[0]}: {error}")
+                return "0"
+        return HOLE.sub(result, text) if "{" in text else text
+
+
+def number(text):
+    try:
+        return float(text)
+    except ValueError:
+        return text
+
+
+def written(value):
+    return f"{value:.6g}" if isinstance(value, float) else str(value)
+
+
+def truth(text):
+    return text not in ("", "0", "false", "no", "False")

@@ -1,0 +1,58 @@
+"""Tables: scrambled as the game reads them, or plain."""
+import base64
+import csv
+import io
+import json
+import string
+
+from .problems import Place, report
+
+SHIFT = 7  # game/core/files.cpp moves the letters forward by as many
+
+# Which ending the game asks for in a folder; what ends in .json stays readable.
+ENDINGS = {"jsons": ".ulo", "jsons/character_package": ".ulo", "jsons/maps": ""}
+
+MOVED = str.maketrans(string.ascii_letters, "".join(
+    letters[-SHIFT:] + letters[:-SHIFT] for letters in (string.ascii_lowercase, string.ascii_uppercase)))
+
+
+def scrambled(text):
+    return base64.b64encode(text.encode()).decode().translate(MOVED).encode()
+
+
+def pack(folder, path):
+    """The game's path and the content of one table."""
+    place = path.relative_to(folder)
+    if path.suffix == ".csv":
+        return place.as_posix(), scrambled(sheet(path))
+    ending = ENDINGS.get(place.parent.as_posix(), ".json")
+    content = path.read_text()
+    try:
+        content = json.dumps(json.loads(content), ensure_ascii=False, separators=(",", ":"))
+    except ValueError as error:
+        report(Place(path, getattr(error, "lineno", None)), str(error))
+    return place.with_suffix(ending).as_posix(), content.encode() if ending == ".json" else scrambled(content)
+
+
+def sheet(path):
+    """A sheet as the game splits it. Sources put cells with commas in single quotes, so that JSON stays readable."""
+    rows = list(csv.reader(io.StringIO(path.read_text()), quotechar="'", skipinitialspace=True))
+    out = io.StringIO()
+    writer = csv.writer(out, lineterminator="\n")
+    for number, row in enumerate(rows, 1):
+        if row and len(row) != len(rows[0]):
+            report(Place(path, number), f"{len(row)} cells, the first row has {len(rows[0])}")
+        for cell in row:
+            if cell.startswith("{") and not is_json(cell):
+                report(Place(path, number), f"{cell} is no JSON")
+        if row:
+            writer.writerow(row)
+    return out.getvalue()
+
+
+def is_json(text):
+    try:
+        json.loads(text)
+    except ValueError:
+        return False
+    return True

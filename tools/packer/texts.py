@@ -1,0 +1,35 @@
+"""Texts in all languages; what one language says, the others must say with the same placeholders."""
+import re
+
+from . import markup
+from .problems import report
+
+LANGUAGES = ("eng", "rus", "vie")
+FORMAT = re.compile(r"%(?:\d*\.?\d*[dsf]|%)")  # filled one after the other
+NAMED = re.compile(r"[#@][a-z]\w*[#@]")
+
+
+def check(path):
+    """The English texts by key."""
+    root = markup.read(path)
+    found = {}
+    for text in root.children if root else []:
+        has = text.attributes
+        key = has.get("id")
+        if text.kind != "text" or not key:
+            report(text.place, '<params> holds <text id="..." eng="..." rus="..." vie="..."/>')
+            continue
+        if key in found:
+            report(text.place, f'a second "{key}"')
+        found[key] = has.get("eng", "")
+        wanted = placeholders(found[key])
+        for language in LANGUAGES:
+            if not has.get(language):
+                report(text.place, f'"{key}" has no {language}')
+            elif placeholders(has[language]) != wanted:
+                report(text.place, f'"{key}": {language} has other placeholders than eng: {" ".join(wanted) or "none"}')
+    return found
+
+
+def placeholders(text):
+    return FORMAT.findall(text) + sorted(NAMED.findall(text))
