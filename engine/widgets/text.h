@@ -10,7 +10,13 @@ class Font;
 
 class Text : public Widget {
 public:
-    enum class Overflow { None, Clamp, Shrink, ResizeHeight };  // what happens when the text exceeds its box
+    // What happens to a text that is too long for its box. Lines always break at the box's width.
+    enum class Overflow {
+        None,          // it runs on below; words are never torn
+        Clamp,         // the lines that don't fit are left out
+        Shrink,        // its letters get smaller
+        ResizeHeight,  // the box grows or shrinks with it
+    };
     enum class Align { Left, Center, Right };
     enum class VerticalAlign { Top, Center, Bottom };
 
@@ -24,13 +30,13 @@ public:
 
     void setFont(const std::string& path, float size);
     void setFontSize(float size);
-    float fontSize() const { return _fontSize; }
-    void setTextColor(Color color);
-    Color textColor() const { return _textColor; }
+    float fontSize() const { return _style.fontSize; }
+    void setTextColor(Color color) { _style.color = color; }
+    Color textColor() const { return _style.color; }
     void setOutline(Color color, float width);  // width 0 takes it off
     void setShadow(Color color, Vec2 offset);   // alpha 0 takes it off
 
-    // The box: without one (0, 0) the size follows the text.
+    // The box; a side of 0 follows the text.
     void setBox(Size box);
     void setSize(Size size) override { setBox(size); }
     void setOverflow(Overflow overflow);  // applied anew at every later change
@@ -43,23 +49,27 @@ public:
     void draw(Canvas& canvas) override;
 
 protected:
+    Rect caret() const;  // behind the last letter
     Ref<Node> newOfSameKind() const override;
     void copyFrom(const Node& other) override;
 
 private:
-    struct Glyph;
-    struct Laid;  // the text as it is drawn, made when needed
-    const Laid& laid() const;
+    struct Typeset;  // where each letter stands
+    struct Style {
+        Font* font = nullptr;
+        float fontSize = 20, outlineWidth = 0, maxLineWidth = 0, lineHeight = 0;
+        Color color, outlineColor, shadowColor{0, 0, 0, 0};
+        Vec2 shadowOffset;
+        Size box;
+        Overflow overflow = Overflow::None;
+        Align align = Align::Left;
+        VerticalAlign verticalAlign = VerticalAlign::Top;
+        bool marked = false;
+    };
     void change();
+    const std::shared_ptr<const Typeset>& typeset() const;
 
-    std::string _text, _fontPath;
-    float _fontSize = 20, _outlineWidth = 0, _maxLineWidth = 0, _lineHeight = 0;
-    Color _textColor, _outlineColor, _shadowColor{0, 0, 0, 0};
-    Vec2 _shadowOffset;
-    Size _box;
-    Overflow _overflow = Overflow::None;
-    Align _align = Align::Left;
-    VerticalAlign _verticalAlign = VerticalAlign::Top;
-    bool _marked = false;
-    mutable std::shared_ptr<const Laid> _laid;
+    std::string _text;
+    Style _style;
+    mutable std::shared_ptr<const Typeset> _typeset;  // made when needed, and shared by unchanged copies
 };
