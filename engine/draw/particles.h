@@ -19,7 +19,7 @@ public:
     ~Particles() override;
     bool init(const std::string& path);  // false when the file is missing
 
-    void start();           // anew
+    void start();           // anew; what still flies goes on. A new one emits by itself.
     void stop();            // emits no more; what flies ends on its own
     bool isActive() const;  // emitting, or something still flies
     void setSpace(Space space) { _space = space; }
@@ -37,8 +37,10 @@ private:
     struct Settings;
     struct Particle;
     void emit();
+    Affine toSpace() const;  // from here to where particles stay
 
-    std::shared_ptr<const Settings> _settings;
+    const Settings* _settings = nullptr;
+    Ref<Picture> _picture;
     std::vector<Particle> _flying;
     Space _space = Space::World;
     float _angle = 0, _toEmit = 0, _age = 0;

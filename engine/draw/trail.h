@@ -1,4 +1,4 @@
-// A textured ribbon behind a moving node, fading towards its end.
+// A textured ribbon behind a moving node, narrow and faded at its end.
 #pragma once
 
 #include <deque>
@@ -11,9 +11,10 @@ public:
     // `seconds`: how long a place stays; `width` in design units.
     bool init(const std::string& picture, float seconds, float width);
 
-    void follow(Node* node) {
-        _followed = node;
-    }  // its world position; the trail ends by itself when it is gone
+    // The ribbon hangs on this node's own place. Following, it moves there with the other node by itself, and
+    // removes itself once that has gone and the last of the ribbon has faded.
+    void follow(Node* node);
+    void setFade(float end, float start) { _fade = {end, start}; }  // opacity, 0 to 1
     void setBlend(Blend blend) { _blend = blend; }
     void clear() { _points.clear(); }
 
@@ -25,9 +26,14 @@ private:
         Vec2 place;
         float age;
     };
+    struct Fade {
+        float end = 0, start = 1;
+    };
     Ref<Picture> _picture;
     Weak<Node> _followed;
-    std::deque<Point> _points;  // newest first, in this node's space
+    bool _following = false;
+    std::deque<Point> _points;  // newest first, in the parent's space
     float _seconds = 0, _width = 0;
+    Fade _fade;
     Blend _blend = Blend::Normal;
 };

@@ -121,6 +121,7 @@ void readField(TextField& field, Xml xml) {
     field.setPlaceholder(xml.attribute("placeholder").value(),
                          Color::fromHex(xml.attribute("placeholderColor").as_string("#9FB0C6")));
     field.setMaxLength(xml.attribute("maxLength").as_int());
+    field.setValue(xml.attribute("text").value());
 }
 
 void readBar(LoadingBar& bar, Xml xml) {

@@ -73,6 +73,10 @@ void Text::setMarkedText(const std::string& text) {
     change();
 }
 
+void Text::changeWords(const std::string& text) {
+    _style.marked ? setMarkedText(text) : setText(text);
+}
+
 void Text::setFont(const std::string& path, float size) {
     _style.font = &Font::get(path);
     _style.fontSize = size;

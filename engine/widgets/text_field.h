@@ -14,6 +14,7 @@ public:
     bool isEditing() const { return _editing; }
 
     void onExit() override;
+    void draw(Canvas& canvas) override;
 
 protected:
     void onFinger(const Touch& touch) override;
@@ -24,6 +25,7 @@ private:
     void type(const std::string& utf8) override;
     void eraseLast() override;
     void finish() override;
+    void change(const std::u32string& characters);
     void edit(bool editing);
     void show();
 
