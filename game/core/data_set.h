@@ -61,12 +61,13 @@ private:
     friend class cDataBase;
     using Value = std::variant<int, std::string>;
 
-    void store(std::string_view key, Value value);
+    void put(std::string_view key, Value value);
+    void changed(bool save, bool silent);
     std::string text() const;
 
     std::map<std::string, Value, std::less<>> _values;
     ListenerList<Ref<cDatasetListener>> _listeners;
     std::string _name;
     bool _isAutoSave = true;
-    bool _isOutdated = false;
+    bool _mayWrite = true;
 };

@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 class cExpoValue {
 public:
@@ -20,6 +21,7 @@ public:
     void setValueStr(std::string text) { _valueStr = std::move(text); }
 
 private:
+    void setTerm(const std::vector<std::string>& pieces, float sign);
     float valueOf(float base) const;
 
     float _c = 0, _b = 0, _p = 1;

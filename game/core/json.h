@@ -65,8 +65,8 @@ private:
     };
     const char* _key = "";
     uint32_t _size = 0;  // of the children, or of the text
-    uint32_t _keySize : 24 = 0;
-    Kind _kind : 8 = Kind::Nothing;
+    uint16_t _keySize = 0;
+    Kind _kind = Kind::Nothing;
     std::unique_ptr<Tree> _tree;  // only where something was loaded
 };
 

@@ -25,6 +25,7 @@ public:
     // Keeps empty pieces. Records of four fields may hold a list or a range in one of them: "1:2:[5,6]:4" and
     // "1:2:[5-6]:4" give a record for each element.
     static std::vector<std::string> split(std::string_view text, std::string_view separator);
+    static std::vector<std::string_view> cut(std::string_view text, std::string_view separator);  // only cuts
     static std::vector<int> splitNumberArray(std::string_view text);  // "1-3,7" gives 1, 2, 3, 7
     static Vec2 getSplitToVec2(std::string_view text);                // "12.5;30"
     static Size getSplitToSize(std::string_view text);                // "80,40"
