@@ -1,0 +1,22 @@
+// How one attribute of one army is shown: its name, icon, value and description.
+#pragma once
+
+#include <string>
+
+class cArmyData;
+
+class cAttributeArmy {
+public:
+    cAttributeArmy(const cArmyData* army, std::string attr) : _armyData(army), _attr(std::move(attr)) {}
+
+    std::string getName() const;
+    std::string getIcon() const;
+    std::string getValue(int level, int attributeLevel) const;  // at a battle level
+    std::string getDesc(int level, int attributeLevel) const;
+
+private:
+    bool isHealer() const;
+
+    const cArmyData* _armyData;
+    std::string _attr;
+};
