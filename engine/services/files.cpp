@@ -26,12 +26,11 @@ void Files::setFolders(const std::string& assets, const std::string& own) {
     fs::create_directories(writableFolder, error);
 }
 
-// Where a name lies in a folder; nothing when it leads out of it.
-static std::optional<std::string> pathIn(const std::string& folder, const std::string& name) {
+// Where a name lies in a folder; empty when it leads out of it.
+static std::string pathIn(const std::string& folder, const std::string& name) {
     fs::path path = name;
-    if (path.is_relative() && std::ranges::find(path, "..") == path.end()) return folder + name;
-    warnOnce("refused to leave the folder: %s", name);
-    return {};
+    bool inside = path.is_relative() && std::ranges::find(path, "..") == path.end();
+    return inside ? folder + name : "";
 }
 
 static std::optional<std::string> contentOf(const std::string& path) {
@@ -65,18 +64,17 @@ public:
         return fs::is_regular_file(assetPath(path), error);
     }
 
-    std::string assetPath(const std::string& path) override { return pathIn(assetFolder, path).value_or(""); }
+    std::string assetPath(const std::string& path) override { return pathIn(assetFolder, path); }
 
     std::string readOwn(const std::string& name) override {
-        return contentOf(pathIn(writableFolder, name).value_or("")).value_or("");
+        return contentOf(pathIn(writableFolder, name)).value_or("");
     }
 
     bool writeOwn(const std::string& name, const std::string& content) override {
-        auto path = pathIn(writableFolder, name);
-        if (!path) return false;
-        std::string fresh = *path + ".new";
-        if (writeThrough(fresh, content) && std::rename(fresh.c_str(), path->c_str()) == 0) return true;
-        logWarning("can't write %s", *path);
+        std::string path = pathIn(writableFolder, name), fresh = path + ".new";
+        if (!path.empty() && writeThrough(fresh, content) && std::rename(fresh.c_str(), path.c_str()) == 0)
+            return true;
+        logWarning("can't write %s", name);
         return false;
     }
 

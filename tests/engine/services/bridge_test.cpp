@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "engine/scene/loop.h"
+#include "engine/services/scripted_bridge.h"
+
+TEST(ScriptedBridge, HasOnlyTheMethodsItWasGiven) {
+    ScriptedBridge bridge;
+    Replace<Bridge> use(bridge);
+    bridge.answer("sdk/Config", "get", "(Ljava/lang/String;)I",
+                  [](auto& arguments) { return std::get<std::string>(arguments[0]) == "waves" ? 7 : 0; });
+    bridge.answer("sdk/Config", "get", "()Ljava/lang/String;", "all");
+
+    EXPECT_EQ(Bridge::get().call("sdk/Config", "get", "(Ljava/lang/String;)I", {"waves"}), BridgeValue(7));
+    EXPECT_EQ(Bridge::get().call("sdk/Config", "get", "()Ljava/lang/String;"), BridgeValue("all"));
+    EXPECT_EQ(Bridge::get().call("sdk/Config", "get", "()I"), std::nullopt);
+}
+
+TEST(BridgeInbox, DeliversInTheTick) {
+    std::vector<std::string> heard;
+    BridgeInbox::listen("reward", [&](auto& arguments) {
+        std::string id = std::get<std::string>(arguments[0]);
+        BridgeInbox::listen("reward", [&](auto&) { heard.push_back("the next one"); });
+        heard.push_back(id);  // the closure outlives its own replacement
+    });
+    std::thread([] {
+        BridgeInbox::deliver("reward", {"chest"});
+        BridgeInbox::deliver("reward", {"chest"});
+    }).join();
+    EXPECT_TRUE(heard.empty());
+    Loop::tick();
+    EXPECT_EQ(heard, (std::vector<std::string>{"chest", "the next one"}));
+    BridgeInbox::listen("reward", nullptr);
+}
