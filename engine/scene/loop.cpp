@@ -71,6 +71,7 @@ bool Loop::advance(double seconds) {
 
 void Loop::halt() {
     s_halted = true;
+    Settings::get().commit();  // there may be no next tick: a resting game gets killed
 }
 
 void Loop::resume() {

@@ -6,6 +6,7 @@
 #include <csignal>
 #include <fstream>
 
+#include "engine/scene/loop.h"
 #include "engine/services/stored_settings.h"
 #include "tests/temp_folder.h"
 
@@ -35,6 +36,15 @@ TEST_F(StoredSettingsTest, ComeBackAsTheyWereKept) {
     EXPECT_FALSE(settings.flag("MusicEnable", true));
     EXPECT_EQ(settings.text("gone", "otherwise"), "otherwise");
     EXPECT_TRUE(settings.flag("SoundEnable", true));
+}
+
+TEST_F(StoredSettingsTest, AreKeptBeforeTheGameRests) {
+    StoredSettings settings(file);
+    Replace<Settings> use(settings);
+    settings.setNumber("left_at", 1262278800);
+    Loop::halt();
+    Loop::resume();
+    EXPECT_EQ(StoredSettings(file).number("left_at", 0), 1262278800);
 }
 
 // Pays in three places each tick, and says when a tick is kept.
