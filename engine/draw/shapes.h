@@ -19,7 +19,12 @@ public:
 
     void draw(Canvas& canvas) override;
 
+protected:
+    Ref<Node> newOfSameKind() const override;
+    void copyFrom(const Node& other) override;
+
 private:
+    void addQuad(const Vec2 (&corners)[4], Color color);
     std::vector<Vertex> _corners;
 };
 
@@ -28,6 +33,9 @@ class ColorLayer : public Node {
 public:
     explicit ColorLayer(Color color = {0, 0, 0, 255});
     void draw(Canvas& canvas) override;
+
+protected:
+    Ref<Node> newOfSameKind() const override;
 };
 
 // Shows its children only where the stencil node draws something.
@@ -39,6 +47,10 @@ public:
     void setAlphaThreshold(float threshold) { _alphaThreshold = threshold; }
 
     void visit(Canvas& canvas) override;
+
+protected:
+    Ref<Node> newOfSameKind() const override;
+    void copyFrom(const Node& other) override;
 
 private:
     Ref<Node> _stencil;

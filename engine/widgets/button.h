@@ -8,12 +8,11 @@ class Button : public ImageView {
 public:
     Button();
 
+    // Without a pressed picture the normal one stays, without a dull one it turns grey.
     void setPictures(const std::string& normal, const std::string& pressed, const std::string& dull);
-    void setPicture(const std::string& normal) override;
     void setPressedShift(float units) { _pressedShift = units; }  // how far the children sink
 
     void draw(Canvas& canvas) override;
-    void visit(Canvas& canvas) override;
 
 protected:
     void onPressedChanged() override;

@@ -10,9 +10,9 @@ public:
     bool isSelected() const { return _selected; }
     void setSelected(bool selected);  // does not run onChange
     void onChange(std::function<void(bool)> callback) { _change = std::move(callback); }
+    void click() override;
 
 protected:
-    void onFinger(const Touch& touch) override;
     Ref<Node> newOfSameKind() const override;
     void copyFrom(const Node& other) override;
 

@@ -1,4 +1,4 @@
-// A picture that fingers can reach and that may be stretched to any size.
+// A picture that fingers can reach and that may be stretched to any size. It is grey while it is not bright.
 #pragma once
 
 #include "engine/draw/canvas.h"
@@ -17,6 +17,7 @@ public:
     void draw(Canvas& canvas) override;
 
 protected:
+    const Picture* shown() const { return _picture; }  // null at first
     Ref<Node> newOfSameKind() const override;
     void copyFrom(const Node& other) override;
 

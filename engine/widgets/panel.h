@@ -1,17 +1,13 @@
 // A touchable area with a background of its own, which may clip what it holds.
 #pragma once
 
-#include "engine/draw/canvas.h"
-#include "engine/widgets/widget.h"
+#include "engine/widgets/image_view.h"
 
-class Panel : public Widget {
+class Panel : public ImageView {
 public:
     void setClipping(bool clipping) { _clipping = clipping; }
     bool isClipping() const { return _clipping; }
-    void setBackground(Color color) { _background = color; }  // alpha 0 for none
-    void setPicture(const std::string& name) override;
-    const std::string& picture() const override;
-    void setSlice(const Insets& slice) { _slice = slice; }
+    void setBackground(Color color) { _background = color; }  // lies below the picture; alpha 0 for none
 
     bool letsTouchThrough(Vec2 world) const override;
     void draw(Canvas& canvas) override;
@@ -22,8 +18,6 @@ protected:
     void copyFrom(const Node& other) override;
 
 private:
-    Ref<Picture> _picture;
-    Insets _slice;
     Color _background{0, 0, 0, 0};
     bool _clipping = false;
 };

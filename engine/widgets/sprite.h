@@ -19,10 +19,12 @@ public:
     void draw(Canvas& canvas) override;
 
 protected:
+    const Picture* shown() const { return _picture; }  // null at first
     Ref<Node> newOfSameKind() const override;
     void copyFrom(const Node& other) override;
 
 private:
     Ref<Picture> _picture;
+    Rect _part;  // from the picture's lower left
     Blend _blend = Blend::Normal;
 };

@@ -13,7 +13,7 @@ public:
     // The click runs before the touch slot hears of the end.
     void onClick(std::function<void()> callback) { _click = std::move(callback); }
     void onTouch(std::function<void(const Touch&)> callback) { _touch = std::move(callback); }
-    void click();  // as a finger would
+    virtual void click();  // as a finger would
 
     // Four separate things: a disabled widget keeps fingers from what lies below and does nothing with them.
     bool isEnabled() const { return _enabled; }
