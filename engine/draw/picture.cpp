@@ -13,10 +13,9 @@
 namespace {
 struct Frame {
     std::string file;
-    Rect area;  // in the file, in pixels, y down
-    Size size;  // with what was trimmed
-    Vec2 offset;
-    bool rotated;
+    Rect area;    // in the file, in pixels, y down
+    Size size;    // with what was trimmed
+    Vec2 offset;  // of the area in it, from the upper left
 };
 
 struct Known {
@@ -48,14 +47,11 @@ Texture* placeholder() {
 }
 
 // Where points of a picture with this content lie in its texture.
-Affine toTexture(const Rect& content, const Rect& area, bool rotated, const Texture& texture) {
-    Affine fromContent{1 / content.width,          0, 0, 1 / content.height, -content.x / content.width,
-                       -content.y / content.height};  // to (0, 0) lower left, (1, 1) upper right
-    // Turned clockwise, the picture's right is the sheet's down, and its up the sheet's right.
-    Affine inArea = rotated ? Affine{0, area.height, area.width, 0, area.x, area.y}
-                            : Affine{area.width, 0, 0, -area.height, area.x, area.maxY()};
-    Affine inUnits{1.f / float(texture.width()), 0, 0, 1.f / float(texture.height()), 0, 0};
-    return inUnits * inArea * fromContent;
+Affine toTexture(const Rect& content, const Rect& area, const Texture& texture) {
+    float pixelX = 1.f / float(texture.width()), pixelY = 1.f / float(texture.height());
+    float growX = area.width / content.width * pixelX, growY = -area.height / content.height * pixelY;
+    return {
+        growX, 0, 0, growY, area.x * pixelX - content.x * growX, area.maxY() * pixelY - content.y * growY};
 }
 
 Ref<Picture> whole(const std::string& name, Texture* texture, Size size) {
@@ -65,7 +61,7 @@ Ref<Picture> whole(const std::string& name, Texture* texture, Size size) {
     picture->size = size / Pictures::kDensity;
     picture->content = {{}, picture->size};
     Rect area(0, 0, float(texture->width()), float(texture->height()));
-    picture->inTexture = toTexture(picture->content, area, false, *texture);
+    picture->inTexture = toTexture(picture->content, area, *texture);
     return picture;
 }
 
@@ -75,13 +71,12 @@ Ref<Picture> fromFrame(const std::string& name, const Frame& frame) {
         warnOnce("missing sheet picture: %s", frame.file);
         return whole(name, placeholder(), frame.size);
     }
-    Size shown = frame.rotated ? Size{frame.area.height, frame.area.width} : frame.area.size();
-    Vec2 lowerLeft{frame.offset.x, frame.size.height - frame.offset.y - shown.height};
+    Vec2 lowerLeft{frame.offset.x, frame.size.height - frame.offset.y - frame.area.height};
     auto picture = makeRef<Picture>();
     picture->name = name;
     picture->texture = texture;
     picture->size = frame.size / Pictures::kDensity;
-    picture->content = {lowerLeft / Pictures::kDensity, shown / Pictures::kDensity};
+    picture->content = {lowerLeft / Pictures::kDensity, frame.area.size() / Pictures::kDensity};
     picture->inTexture = toTexture(picture->content, frame.area, frame.rotated, *texture);
     return picture;
 }
@@ -126,8 +121,7 @@ void Pictures::loadSheet(const std::string& path) {
         known().frames[name] = {sheet.attribute("picture").value(),
                                 {area[0], area[1], area[2], area[3]},
                                 {size[0], size[1]},
-                                {offset[0], offset[1]},
-                                xml.attribute("rotated").as_bool()};
+                                {offset[0], offset[1]}};
         known().pictures.erase(name);  // a frame goes before a file of that name
     }
 }

@@ -1,4 +1,4 @@
-// Shader programs, registered by name and chosen with Node::setShader.
+// Shader programs with their values, for Node::setShader.
 #pragma once
 
 #include <map>

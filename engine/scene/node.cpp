@@ -5,7 +5,6 @@
 
 #include "engine/base/log.h"
 #include "engine/draw/canvas.h"
-#include "engine/draw/shader.h"
 #include "engine/layout/timeline.h"
 #include "engine/scene/heartbeat.h"
 #include "engine/scene/node_extras.h"
@@ -118,13 +117,12 @@ const std::string& Node::picture() const {
     return none;
 }
 
-void Node::setShader(const std::string& program) {
-    if (_extras || !program.empty()) extras().shader = program;
+void Node::setShader(Shader* shader) {
+    if (_extras || shader) extras().shader = shader;
 }
 
-const std::string& Node::shader() const {
-    static const std::string usual;
-    return _extras ? _extras->shader : usual;
+Shader* Node::shader() const {
+    return _extras ? _extras->shader.get() : nullptr;
 }
 
 // --- Tree
@@ -468,18 +466,15 @@ void Node::copyFrom(const Node& other) {
     _marks = other._marks;
     _childrenOffset = other._childrenOffset;
     timelineMay = other.timelineMay;
-    if (other._extras && !other._extras->shader.empty()) setShader(other._extras->shader);
+    setShader(other.shader());
 }
 
 // --- Drawing
 
 void Node::drawSelf(Canvas& canvas) {
-    bool shaded = _extras && !_extras->shader.empty();
-    if (_grey) canvas.setGrey(true);
-    if (shaded) canvas.setShader(Shader::byName(_extras->shader));
+    canvas.setGrey(_grey);
+    canvas.setShader(shader());
     draw(canvas);
-    if (shaded) canvas.setShader(nullptr);
-    if (_grey) canvas.setGrey(false);
 }
 
 void Node::visit(Canvas& canvas) {

@@ -15,6 +15,7 @@
 #include "engine/scene/input.h"
 
 class Canvas;
+class Shader;
 class Timeline;
 struct LayoutMarks;
 
@@ -56,10 +57,8 @@ public:
     // For nodes that show a picture: a frame of a loaded sheet, else a file.
     virtual void setPicture(const std::string&) {}
     virtual const std::string& picture() const;
-    // Name of a shader program (see engine/draw/shader.h) for this node's own drawing; empty for the usual
-    // one.
-    void setShader(const std::string& program);
-    const std::string& shader() const;
+    void setShader(Shader* shader);  // for this node's own drawing; null for the usual one
+    Shader* shader() const;
 
     // --- Names
     const std::string& name() const { return _name; }

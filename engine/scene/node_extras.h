@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/shader.h"
 #include "engine/scene/node.h"
 
 class Timeline;
@@ -37,7 +38,7 @@ struct Node::Extras {
     std::vector<Ref<MultiTouchListener>> multiTouches;
     std::vector<Ref<KeyListener>> keys;
     std::vector<Node*> order;  // the children as drawn, when that is not their own order
-    std::string shader;
+    Ref<Shader> shader;
     Affine extraTransform;
 
     int beating = -1, updating = -1;  // places in the heartbeat's lists
