@@ -46,39 +46,34 @@ Texture* placeholder() {
     return known().placeholder = Texture::fromPixels(kSide, kSide, std::move(pixels));
 }
 
-// Where points of a picture with this content lie in its texture.
-Affine toTexture(const Rect& content, const Rect& area, const Texture& texture) {
-    float pixelX = 1.f / float(texture.width()), pixelY = 1.f / float(texture.height());
-    float growX = area.width / content.width * pixelX, growY = -area.height / content.height * pixelY;
-    return {
-        growX, 0, 0, growY, area.x * pixelX - content.x * growX, area.maxY() * pixelY - content.y * growY};
-}
-
-Ref<Picture> whole(const std::string& name, Texture* texture, Size size) {
+// All in pixels. The content counts from the lower left of the whole size, the area from the upper left of
+// the texture.
+Ref<Picture> pictureOf(const std::string& name, Ref<Texture> texture, Size size, const Rect& content,
+                       const Rect& area) {
+    constexpr float kUnit = 1 / Pictures::kDensity;
     auto picture = makeRef<Picture>();
     picture->name = name;
-    picture->texture = texture;
-    picture->size = size / Pictures::kDensity;
-    picture->content = {{}, picture->size};
-    Rect area(0, 0, float(texture->width()), float(texture->height()));
-    picture->inTexture = toTexture(picture->content, area, *texture);
+    picture->size = size * kUnit;
+    picture->content = {content.origin() * kUnit, content.size() * kUnit};
+    Affine toArea{area.width / content.width, 0, 0, -area.height / content.height, area.x, area.maxY()};
+    Affine toTexture{1.f / float(texture->width()), 0, 0, 1.f / float(texture->height())};
+    picture->inTexture = toTexture * toArea * Affine::translation(-content.origin()) *
+                         Affine{Pictures::kDensity, 0, 0, Pictures::kDensity};
+    picture->texture = std::move(texture);
     return picture;
+}
+
+Ref<Picture> wholeOf(const std::string& name, Texture* texture, Size size) {
+    return pictureOf(name, texture, size, {{}, size}, {{}, texture->size()});
 }
 
 Ref<Picture> fromFrame(const std::string& name, const Frame& frame) {
-    auto texture = Texture::fromFile(frame.file);
-    if (!texture) {
-        warnOnce("missing sheet picture: %s", frame.file);
-        return whole(name, placeholder(), frame.size);
+    if (auto texture = Texture::fromFile(frame.file)) {
+        Vec2 lowerLeft{frame.offset.x, frame.size.height - frame.offset.y - frame.area.height};
+        return pictureOf(name, texture, frame.size, {lowerLeft, frame.area.size()}, frame.area);
     }
-    Vec2 lowerLeft{frame.offset.x, frame.size.height - frame.offset.y - frame.area.height};
-    auto picture = makeRef<Picture>();
-    picture->name = name;
-    picture->texture = texture;
-    picture->size = frame.size / Pictures::kDensity;
-    picture->content = {lowerLeft / Pictures::kDensity, frame.area.size() / Pictures::kDensity};
-    picture->inTexture = toTexture(picture->content, frame.area, frame.rotated, *texture);
-    return picture;
+    warnOnce("missing sheet picture: %s", frame.file);
+    return wholeOf(name, placeholder(), frame.size);
 }
 
 Ref<Picture> load(const std::string& name) {
@@ -90,7 +85,7 @@ Ref<Picture> load(const std::string& name) {
         warnOnce("missing picture: %s", name);
         texture = placeholder();
     }
-    return whole(name, texture, {float(texture->width()), float(texture->height())});
+    return wholeOf(name, texture, texture->size());
 }
 }
 
