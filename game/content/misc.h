@@ -1,0 +1,7 @@
+// Special goods.
+#pragma once
+
+class cMisc {
+public:
+    static bool isRemoveAds();  // the player has bought the removal of ads
+};

@@ -1,0 +1,26 @@
+#include "game/profile/unlock_feature.h"
+
+#include "game/core/data_json.h"
+#include "game/lobby/location_map.h"
+#include "game/rules/pvp_user.h"
+
+static constexpr std::array feature_name{
+    "item_ig",      "upgrade_skill", "daily_reward", "endless_mode", "shop",   "evovle_army",
+    "castle",       "enemy_info",    "raid",         "pvp",          "boost",  "barrack",
+    "black_market", "challenge",     "event_season", "wheel",        "forging"};
+
+bool cUnlockFeature::isUnlocked(int feature, bool exact) const {
+    if (feature == feature_upgrade_skill) return true;
+    if (feature == feature_pvp && cSingleton<cPvPUser>::GetInstance()->getWinPoint() > 0) return true;
+    return isUnlocked(feature_name.at(feature), exact);
+}
+
+bool cUnlockFeature::isUnlocked(const std::string& name, bool exact) const {
+    int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    int opens = getLevelUnlock(name);
+    return exact ? stage == opens : stage >= opens;
+}
+
+int cUnlockFeature::getLevelUnlock(const std::string& name) const {
+    return cDataJson::getJson(json_triggers).at("feature_unlock").at(name).toInt("state_unlock");
+}

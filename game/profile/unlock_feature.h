@@ -1,0 +1,35 @@
+// Which features of the lobby are open: each opens at a stage of the first location.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "game/core/singleton.h"
+
+enum eFeature {
+    feature_item_ig,
+    feature_upgrade_skill,
+    feature_daily_reward,
+    feature_endless_mode,
+    feature_shop,
+    feature_evovle_army,
+    feature_castle,
+    feature_enemy_info,
+    feature_raid,
+    feature_pvp,
+    feature_boost,
+    feature_barrack,
+    feature_black_market,
+    feature_challenge,
+    feature_event_season,
+    feature_wheel,
+    feature_forging,
+};
+
+class cUnlockFeature : public DroppedAtReload {
+public:
+    // `exact`: only on the very stage that opens it.
+    bool isUnlocked(int feature, bool exact = false) const;
+    bool isUnlocked(const std::string& name, bool exact = false) const;
+    int getLevelUnlock(const std::string& name) const;  // 0 when it is open from the start
+};

@@ -1,0 +1,6 @@
+// Turns chests into rewards.
+#pragma once
+
+#include "game/core/singleton.h"
+
+class cChestSystem {};

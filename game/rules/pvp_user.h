@@ -1,0 +1,12 @@
+// The player in the arena, and the battle pass.
+#pragma once
+
+#include "game/core/singleton.h"
+
+class cPvPUser : public DroppedAtReload {
+public:
+    bool isBattlePass() const;
+    void endBattlePass();
+    void checkEndBattlePass();  // ends one whose time has come, and the skipping of ads with it
+    int getWinPoint() const;
+};

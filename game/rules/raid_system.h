@@ -1,0 +1,9 @@
+// The expeditions of the air ship.
+#pragma once
+
+#include "game/core/singleton.h"
+
+class cRaidSystem : public DroppedAtReload {
+public:
+    void loadRaid() {}  // there are no missions yet
+};

@@ -1,0 +1,24 @@
+// The client of the game's backend: a command goes out as form text, its reply comes back as JSON.
+#pragma once
+
+#include <string>
+
+#include "game/core/json.h"
+#include "game/core/singleton.h"
+
+struct HttpReply;
+
+class cHttpServer {
+public:
+    // Sends the event "response_login" once the reply has been applied.
+    void requestLogin();
+
+    // Address that all commands are appended to; it ends with "/". Without one every command fails.
+    inline static std::string _baseUrl;
+
+private:
+    void addCommand(const std::string& command, const std::string& body);
+    void onMessage(const HttpReply& reply);
+    void onDataError(const std::string& command);
+    void responseLogin(const ulo::Json& reply);
+};
