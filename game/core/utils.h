@@ -8,6 +8,9 @@
 #include <vector>
 
 #include "engine/base/geometry.h"
+#include "engine/widgets/text.h"
+
+constexpr Size GAME_SIZE{800, 480};  // all layouts are made for it
 
 class cUtils {
 public:
@@ -50,6 +53,33 @@ public:
     static int getTimeLeftDay();
     static std::string FormatTime(int seconds, bool keepDays = false, bool foldHours = false);   // 01:02:05
     static std::string FormatTime2(int seconds, bool keepDays = false, bool foldHours = false);  // 01h02m05s
+
+    // --- Screen fitting: the screen shows GAME_SIZE, and more on one side
+    static void checkMultiScreen();         // chooses that side
+    static Size getSizeMore();              // in whole units
+    static Vec2 getPosMore();               // where GAME_SIZE begins when it stands in the middle
+    static Size getSizeExpand();            // GAME_SIZE and what there is more
+    static void autoAlignment(Node* node);  // moves a layout's percent places to the real screen
+    static void expandBackground(Node* node);
+    static void expandBackgroundWidth(Node* node);
+    static void expandScaleBG(Node* node, Size size);  // never makes it smaller
+
+    // --- Places of nodes
+    static Vec2 getCenterPos();
+    static Vec2 getPosPercent(Vec2 percent);  // 0 to 100
+    static void setPositionPercent(Node* node, Vec2 percent);
+    // Fractions from 0 to 1 of a rectangle that grows with the screen.
+    static void setPositionPercentRect(Node* node, Vec2 fraction, Rect rect);
+    // The visible children in one row, each as wide as the last one. Scale 0 takes their own.
+    static void alignCenter(Node* node, float scale = 0);
+
+    // --- Looks of nodes
+    static void setVisibleAll(Node* node, bool visible);                         // the children, not the node
+    static void setBright(Node* node, bool bright);                              // else without colours
+    static void setGlProgramEffect(Node* node, const std::string& programName);  // all sprites below, too
+    static void setBloom(Node* node, bool on);
+    static void setOverlay(Text* text, Text::Overflow overflow) { text->setOverflow(overflow); }
+    static void checkUserData(Node* node);  // "h_break:12" in a layout's custom text sets the line height
 
     // --- Codes, files and chance
     static std::string convertToBase64(std::string_view text);

@@ -1,0 +1,57 @@
+// What screens of the whole game ask for again and again. Keeps no state.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/base/geometry.h"
+
+class cNodeAction;
+class cUnitContent;
+class Node;
+class ScrollView;
+class Sprite;
+class Text;
+
+class cGameUtils {
+public:
+    // --- Pulses of single nodes, once or for ever. A new one replaces the one before.
+    static void runActionScale(Node* node, float first, bool loop, float then);      // 0.5 s each, soft
+    static void runActionHighLight(Node* node, float then, bool loop, float first);  // 1 s each
+    static void runActionScale2(Node* node, float then, bool loop, float first);     // a quick bump
+    static void runActionFadeLoop(Node* node);                                       // never ends
+    static void playTouchFeedback(Node* node, float baseScale);
+
+    // --- Messages over the running scene
+    static void showSpamText(const std::string& text, Color color);  // floats up and fades
+    static void showWarning(const std::string& text, Color color);   // a banner, one at a time
+
+    // --- Effects from layouts, to be added by who creates them. All but the arrow and the hand end by
+    // themselves.
+    static Node* createEffectExpGain(int amount);
+    static Node* createEffectMergeArrow();
+    static cNodeAction* createDiamondEffect(int amount, int icon);  // icon: 0 gold, 1 diamond, 2 crystal
+    static void runEffectDiamondReduce(int amount, int icon, Vec2 position);  // over the running scene
+    static Node* createHandMove(Vec2 from, Vec2 to, float scale);  // shows how to drag, again and again
+
+    // --- Time left: a label that counts down and calls back at the end. From one day on it shows the days
+    // and never calls back.
+    static void runEffectTimeLeft(Text* label, int seconds,
+                                  std::function<void()> callback = {});  // "End in "
+    static void runEffectTimeLeft2(Text* label, int seconds, std::function<void()> callback = {});
+
+    // Shows the reward and grants it; the callback runs when the dialog has gone. A chest opens at once,
+    // without the callback.
+    static void showAddUnitContent(const cUnitContent& reward, std::function<void()> callback = {});
+
+    static void expandRepeat(Sprite* sprite, const Rect& rect);  // its picture tiles the rectangle
+    static void vibrate(float = 0);                              // if the player wants it
+
+    // --- Arrangement of visible children as if anchored at their lower left corner; a scroll view's content
+    // grows to fit them
+    static void reArrangeHorizontal(Node* node, Vec2 start, int extraWidth, int spacing);
+    static void reArrangeVertical(ScrollView* view, Vec2 start, Size extra);   // the first child on top
+    static void reArrangeVertical2(ScrollView* view, Vec2 start, Size extra);  // the last child on top
+    static void rearrangeScrollviewHVCenter(ScrollView* view, int columns, Size extra);
+    static void rearrangeScrollviewHVCenter2(ScrollView* view, int columns, Size extra);  // scaled children
+};
