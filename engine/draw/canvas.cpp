@@ -257,14 +257,19 @@ void Canvas::flush(const Shader* shader) {
     if (_state->batch.shader() == shader) _state->batch.flush();
 }
 
-Ref<Texture> Canvas::copyFrame() {
+Ref<Picture> Canvas::copyFrame() {
     _state->batch.flush();
-    Size pixels = View::frameSize();
-    auto copy = makeRef<Texture>();
-    copy->_width = int(pixels.width);
-    copy->_height = int(pixels.height);
-    copy->upload();
-    glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGB, 0, 0, copy->_width, copy->_height, 0);
+    auto texture = makeRef<Texture>();
+    texture->_width = int(View::frameSize().width);
+    texture->_height = int(View::frameSize().height);
+    texture->upload();
+    glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGB, 0, 0, texture->_width, texture->_height, 0);
+
+    auto copy = makeRef<Picture>();
+    copy->texture = texture;
+    copy->size = View::visibleSize();
+    copy->content = {{}, copy->size};
+    copy->inTexture = {1 / copy->size.width, 0, 0, 1 / copy->size.height};  // it is the other way up
     return copy;
 }
 

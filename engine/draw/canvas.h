@@ -50,7 +50,7 @@ public:
     static Canvas& screen();
     void beginFrame(Color clear);
     void endFrame();
-    Ref<Texture> copyFrame();            // as a texture of the same size
+    Ref<Picture> copyFrame();            // what was drawn so far, as large as the visible screen
     std::vector<uint8_t> frame() const;  // its pixels, four bytes each, from the upper left
 
     // Textures and shaders go to a new graphics context by themselves.

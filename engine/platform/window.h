@@ -1,6 +1,7 @@
 // The place where pictures come out and fingers go in. Without a display it draws into memory.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/base/geometry.h"
@@ -11,6 +12,7 @@ bool isOpen();
 void close();
 
 bool takeInput();  // hands it to the next tick; false once the player closes the window
-void show();       // draws the running scene
-bool savePicture(const std::string& path);  // what was shown last, as PNG
+void onBackground(std::function<void(bool away)> callback);  // inside takeInput
+void show();                                                 // draws the running scene
+bool savePicture(const std::string& path);                   // the running scene as it looks now, as PNG
 }

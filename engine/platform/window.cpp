@@ -1,0 +1,235 @@
+#include "engine/platform/window.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <cmath>
+
+#include "engine/base/log.h"
+#include "engine/draw/canvas.h"
+#include "engine/scene/input.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/view.h"
+
+namespace {
+constexpr int kMouse = 0;  // counts as a finger while its button is down
+
+SDL_Window* s_window = nullptr;
+SDL_GLContext s_context = nullptr;
+bool s_hidden = false, s_away = false;
+std::function<void(bool)> s_background;
+
+Weak<Scene> s_fading;  // the scene on the picture below
+Ref<Picture> s_fadingPicture;
+
+void measure() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(s_window, &width, &height);
+    View::setFrameSize({float(width), float(height)});
+}
+
+// --- Input
+
+Vec2 pointAt(float x, float y) {  // fractions of the window, y down
+    Size size = View::visibleSize();
+    return {x * size.width, (1 - y) * size.height};
+}
+
+Vec2 mouseAt(int x, int y) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(s_window, &width, &height);
+    return pointAt(float(x) / float(width), float(y) / float(height));
+}
+
+void takeFinger(const SDL_TouchFingerEvent& event, TouchPhase phase) {
+    Input::finger(kMouse + 1 + int(event.fingerId & 0xFFFFFF), phase, pointAt(event.x, event.y));
+}
+
+KeyEvent keyOf(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_AC_BACK:
+        case SDLK_ESCAPE:
+            return {Key::Back};
+        case SDLK_LEFT:
+            return {Key::Left};
+        case SDLK_RIGHT:
+            return {Key::Right};
+        case SDLK_UP:
+            return {Key::Up};
+        case SDLK_DOWN:
+            return {Key::Down};
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return {Key::Enter};
+        case SDLK_SPACE:
+            return {Key::Space};
+        case SDLK_BACKSPACE:
+            return {Key::Backspace};
+    }
+    bool isSign = code > SDLK_SPACE && !(code & SDLK_SCANCODE_MASK) && code != SDLK_DELETE;
+    return isSign ? KeyEvent{Key::Character, char32_t(code)} : KeyEvent{};
+}
+
+void setAway(bool away) {
+    if (std::exchange(s_away, away) != away && s_background) s_background(away);
+}
+
+void takeWindowEvent(int event) {
+    if (event == SDL_WINDOWEVENT_SIZE_CHANGED) measure();
+    if (event == SDL_WINDOWEVENT_MINIMIZED) setAway(true);
+    if (event == SDL_WINDOWEVENT_RESTORED) setAway(false);
+}
+
+// --- Pictures
+
+void draw(Scene* scene) {
+    Canvas::screen().beginFrame({0, 0, 0, 255});
+    if (scene) scene->visit(Canvas::screen());
+}
+
+void draw() {
+    Canvas& canvas = Canvas::screen();
+    auto fading = Loop::fading();
+    if (fading.scene != s_fading) {
+        s_fading = fading.scene;
+        s_fadingPicture = nullptr;
+        if (fading.scene) {
+            draw(fading.scene);
+            s_fadingPicture = canvas.copyFrame();
+        }
+    }
+    draw(Loop::scene());
+    if (s_fadingPicture) {
+        canvas.enter({}, {255, 255, 255, uint8_t(std::lround(fading.opacity * 255))});
+        canvas.picture(*s_fadingPicture, {{}, View::visibleSize()});
+        canvas.leave();
+    }
+    canvas.endFrame();
+}
+}
+
+bool Window::open(const std::string& title, Size pixels, bool hidden) {
+    close();
+    if (hidden) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        logWarning("no window: %s", SDL_GetError());
+        return false;
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    for (auto channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE, SDL_GL_ALPHA_SIZE})
+        SDL_GL_SetAttribute(channel, 8);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, 0);
+
+    unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    s_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                int(pixels.width), int(pixels.height), flags);
+    s_context = s_window ? SDL_GL_CreateContext(s_window) : nullptr;
+    if (!s_context) {
+        logWarning("no window: %s", SDL_GetError());
+        close();
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return false;
+    }
+    s_hidden = hidden;
+    SDL_GL_SetSwapInterval(1);
+    measure();
+    Canvas::contextChanged(true);
+    return true;
+}
+
+bool Window::isOpen() {
+    return s_context;
+}
+
+void Window::close() {
+    s_fadingPicture = nullptr;
+    if (s_context) {
+        Canvas::contextChanged(false);
+        SDL_GL_DeleteContext(std::exchange(s_context, nullptr));
+    }
+    if (!s_window) return;
+    SDL_DestroyWindow(std::exchange(s_window, nullptr));
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Window::takeInput() {
+    bool open = true;
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+            case SDL_QUIT:
+                open = false;
+                break;
+            case SDL_APP_WILLENTERBACKGROUND:
+                setAway(true);
+                break;
+            case SDL_APP_DIDENTERFOREGROUND:
+                setAway(false);
+                break;
+            case SDL_WINDOWEVENT:
+                takeWindowEvent(event.window.event);
+                break;
+
+            case SDL_FINGERDOWN:
+                takeFinger(event.tfinger, TouchPhase::Began);
+                break;
+            case SDL_FINGERMOTION:
+                takeFinger(event.tfinger, TouchPhase::Moved);
+                break;
+            case SDL_FINGERUP:
+                takeFinger(event.tfinger, TouchPhase::Ended);
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    Input::finger(kMouse, event.button.state ? TouchPhase::Began : TouchPhase::Ended,
+                                  mouseAt(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION:
+                if (event.motion.state & SDL_BUTTON_LMASK)
+                    Input::finger(kMouse, TouchPhase::Moved, mouseAt(event.motion.x, event.motion.y));
+                break;
+
+            case SDL_KEYDOWN:
+            case SDL_KEYUP: {
+                KeyEvent key = keyOf(event.key.keysym.sym);
+                if (!event.key.repeat || key.key == Key::Backspace) Input::key(key, event.key.state);
+                break;
+            }
+            case SDL_TEXTINPUT:
+                Input::typed(event.text.text);
+                break;
+        }
+    }
+    return open;
+}
+
+void Window::onBackground(std::function<void(bool)> callback) {
+    s_background = std::move(callback);
+}
+
+void Window::show() {
+    if (!s_context) return;
+    draw();
+    if (!s_hidden) SDL_GL_SwapWindow(s_window);
+}
+
+bool Window::savePicture(const std::string& path) {
+    if (!s_context) return false;
+    draw();  // what was shown is gone from the buffer
+    auto pixels = Canvas::screen().frame();
+    int width = int(View::frameSize().width), height = int(View::frameSize().height);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4,
+                                                              SDL_PIXELFORMAT_RGBA32);
+    bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
+    SDL_FreeSurface(surface);
+    if (!saved) logWarning("can't write %s: %s", path, SDL_GetError());
+    return saved;
+}
