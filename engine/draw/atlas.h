@@ -14,6 +14,7 @@ public:
 
     // `opacity` has one byte a pixel, row after row. The picture must not be larger than a page.
     Place add(int width, int height, const std::vector<uint8_t>& opacity);
+    size_t pageCount() const { return _pages.size(); }
     void clear();  // the textures stay with whoever still has them
 
     static constexpr int kPageSize = 1024;

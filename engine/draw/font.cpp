@@ -27,6 +27,7 @@ struct Font::File {
 };
 
 namespace {
+constexpr size_t kPagesToKeep = 4;
 constexpr float kFixedOne = 64;                                           // a pixel, as the outlines count
 constexpr float kBarWidth = 0.5f, kBarHeight = 0.7f, kBarAdvance = 0.6f;  // for texts whose font is missing
 
@@ -49,15 +50,60 @@ FT_Library freeType() {
     return library;
 }
 
-GlyphPicture placed(int width, int height, const std::vector<uint8_t>& opacity, Vec2 upperLeft) {
+struct Bitmap {
+    int left = 0, top = 0;  // of the upper left pixel, from the pen, y up
+    int width = 0, height = 0;
+    std::vector<uint8_t> opacity;
+
+    uint8_t& at(int x, int y) { return opacity[size_t(y) * width + x]; }
+};
+
+Bitmap rendered(FT_Glyph shape) {
+    if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, false) != 0) return {};
+    auto* image = reinterpret_cast<FT_BitmapGlyph>(shape);
+    Bitmap result{image->left, image->top, int(image->bitmap.width), int(image->bitmap.rows), {}};
+    for (int y = 0; y < result.height; ++y) {
+        auto* row = image->bitmap.buffer + y * image->bitmap.pitch;
+        result.opacity.insert(result.opacity.end(), row, row + result.width);
+    }
+    FT_Done_Glyph(shape);
+    return result;
+}
+
+// Takes the letter out of its outline, but for a seam below its edge: nothing shines through a text that
+// fades.
+void hollow(Bitmap& outline, Bitmap& letter) {
+    for (int y = 1; y + 1 < letter.height; ++y)
+        for (int x = 1; x + 1 < letter.width; ++x) {
+            uint8_t inside = 255;
+            for (int near : {-1, 0, 1})
+                inside = std::min(
+                    {inside, letter.at(x - 1, y + near), letter.at(x, y + near), letter.at(x + 1, y + near)});
+            auto& opacity = outline.at(x + letter.left - outline.left, y + outline.top - letter.top);
+            opacity = uint8_t(opacity * (255 - inside) / 255);
+        }
+}
+
+GlyphPicture placed(const Bitmap& bitmap) {
     GlyphPicture picture{.drawn = true};
-    if (opacity.empty() || std::max(width, height) >= Atlas::kPageSize) return picture;
-    auto place = atlas().add(width, height, opacity);
+    if (bitmap.opacity.empty() || std::max(bitmap.width, bitmap.height) >= Atlas::kPageSize) return picture;
+    auto place = atlas().add(bitmap.width, bitmap.height, bitmap.opacity);
+    float width = float(bitmap.width), height = float(bitmap.height);
     constexpr float kPart = 1.0f / Atlas::kPageSize;
     picture.texture = place.page;
     picture.part = {place.x * kPart, place.y * kPart, width * kPart, height * kPart};
-    picture.area = {upperLeft.x, upperLeft.y - height, float(width), float(height)};
+    picture.area = {float(bitmap.left), bitmap.top - height, width, height};
     return picture;
+}
+
+FT_Glyph widened(FT_Glyph shape, float by) {
+    FT_Stroker stroker = nullptr;
+    FT_Stroker_New(freeType(), &stroker);
+    FT_Stroker_Set(stroker, std::lround(by * kFixedOne), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND,
+                   0);
+    FT_Glyph_StrokeBorder(&shape, stroker, false, false);
+    FT_Stroker_Done(stroker);
+    return shape;
 }
 }
 
@@ -68,6 +114,7 @@ Font& Font::get(const std::string& path) {
 }
 
 void Font::forgetPictures() {
+    if (atlas().pageCount() <= kPagesToKeep) return;
     for (auto& [path, font] : fonts()) font->_pictures.clear();
     atlas().clear();
 }
@@ -141,33 +188,25 @@ const GlyphPicture& Font::Pictures::operator[](uint32_t glyph) {
 
 GlyphPicture Font::draw(uint32_t glyph, float size, float outline) const {
     if (!_file) {
-        int width = int(size * kBarWidth + outline * 2), height = int(size * kBarHeight + outline * 2);
+        int edge = int(outline), width = int(size * kBarWidth) + edge * 2,
+            height = int(size * kBarHeight) + edge * 2;
         if (!glyph) return {.drawn = true};
-        return placed(width, height, std::vector<uint8_t>(size_t(width * height), 255),
-                      {-outline, height - outline});
+        return placed(
+            {-edge, height - edge, width, height, std::vector<uint8_t>(size_t(width) * height, 255)});
     }
-    FT_Set_Char_Size(_file->outlines, 0, FT_F26Dot6(std::lround(size * kFixedOne)), 0, 0);
+    FT_Set_Char_Size(_file->outlines, 0, std::lround(size * kFixedOne), 0, 0);
     FT_Glyph shape = nullptr;
     if (FT_Load_Glyph(_file->outlines, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
         FT_Get_Glyph(_file->outlines->glyph, &shape) != 0)
         return {.drawn = true};
+    Bitmap picture = rendered(shape);
     if (outline > 0) {
-        FT_Stroker stroker = nullptr;
-        FT_Stroker_New(freeType(), &stroker);
-        FT_Stroker_Set(stroker, FT_Fixed(std::lround(outline * kFixedOne)), FT_STROKER_LINECAP_ROUND,
-                       FT_STROKER_LINEJOIN_ROUND, 0);
-        FT_Glyph_StrokeBorder(&shape, stroker, false, true);
-        FT_Stroker_Done(stroker);
+        FT_Glyph wide = widened(shape, outline);
+        Bitmap around = rendered(wide);
+        hollow(around, picture);
+        picture = std::move(around);
+        if (wide != shape) FT_Done_Glyph(wide);
     }
-    FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true);
-    auto* image = reinterpret_cast<FT_BitmapGlyph>(shape);
-    int width = int(image->bitmap.width), height = int(image->bitmap.rows);
-    std::vector<uint8_t> opacity;
-    for (int y = 0; y < height; ++y) {
-        auto* row = image->bitmap.buffer + y * image->bitmap.pitch;
-        opacity.insert(opacity.end(), row, row + width);
-    }
-    auto picture = placed(width, height, opacity, {float(image->left), float(image->top)});
     FT_Done_Glyph(shape);
-    return picture;
+    return placed(picture);
 }

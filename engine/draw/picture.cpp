@@ -8,6 +8,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
+#include "engine/draw/font.h"
 #include "engine/services/files.h"
 
 namespace {
@@ -128,4 +129,5 @@ void Pictures::forgetUnused() {
         picture = shown.get();
     }
     std::erase_if(known().pictures, [](auto& entry) { return !entry.second; });
+    Font::forgetPictures();
 }

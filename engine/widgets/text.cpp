@@ -21,8 +21,11 @@ float pixelsPerUnit(const Affine& toWorld) {
 // Collects letters, and draws those of one texture together.
 class Stamper {
 public:
-    Stamper(Canvas& canvas, float pixelsPerUnit) : _canvas(canvas), _unit(1 / pixelsPerUnit) {
+    Stamper(Canvas& canvas, float pixelsPerUnit)
+        : _canvas(canvas), _toWorld(canvas.transform()), _unit(1 / pixelsPerUnit) {
         _corners.clear();
+        bool isUpright = _toWorld.b == 0 && _toWorld.c == 0;
+        _isSharp = isUpright && std::abs(_toWorld.d * View::scale() * _unit - 1) < 1e-3f;
     }
     ~Stamper() { flush(); }
 
@@ -30,6 +33,7 @@ public:
         if (!picture.texture) return;
         if (picture.texture != _texture) flush();
         _texture = picture.texture;
+        if (_isSharp) pen.y = onWholePixel(pen.y);
         Rect area(pen + picture.area.origin() * _unit, picture.area.size() * _unit);
         auto& part = picture.part;
         Vertex corners[]{{{area.x, area.y}, {part.x, part.maxY()}, color},
@@ -40,6 +44,11 @@ public:
     }
 
 private:
+    float onWholePixel(float y) const {
+        float pixel = std::round((_toWorld.d * y + _toWorld.ty) * View::scale());
+        return (pixel / View::scale() - _toWorld.ty) / _toWorld.d;
+    }
+
     void flush() {
         if (!_corners.empty()) _canvas.triangles(_texture, _corners);
         _corners.clear();
@@ -48,7 +57,9 @@ private:
     static inline std::vector<Vertex> _corners;
     Canvas& _canvas;
     Texture* _texture = nullptr;
+    Affine _toWorld;
     float _unit;
+    bool _isSharp;  // stands upright and in its usual size, so that lines can begin on whole pixels
 };
 }
 
@@ -150,19 +161,22 @@ void Text::draw(Canvas& canvas) {
     const Typeset& text = *typeset();
     if (pixels == 0 || text.letters.empty()) return;
 
-    auto& letters = _style.font->pictures(text.fontSize * pixels, 0);
     float outline = _style.outlineWidth * text.fontSize / _style.fontSize;
-    auto& outlined = outline > 0 ? _style.font->pictures(text.fontSize * pixels, outline * pixels) : letters;
+    auto& inside = _style.font->pictures(text.fontSize * pixels, 0);
+    auto* around = outline > 0 ? &_style.font->pictures(text.fontSize * pixels, outline * pixels) : nullptr;
 
     Stamper stamper(canvas, pixels);
     if (_style.shadowColor.a)
+        for (auto& letter : text.letters) {
+            if (around)
+                stamper.add((*around)[letter.glyph], letter.pen + _style.shadowOffset, _style.shadowColor);
+            stamper.add(inside[letter.glyph], letter.pen + _style.shadowOffset, _style.shadowColor);
+        }
+    if (around)
         for (auto& letter : text.letters)
-            stamper.add(outlined[letter.glyph], letter.pen + _style.shadowOffset, _style.shadowColor);
-    if (outline > 0)
-        for (auto& letter : text.letters)
-            stamper.add(outlined[letter.glyph], letter.pen, _style.outlineColor);
+            stamper.add((*around)[letter.glyph], letter.pen, _style.outlineColor);
     for (auto& letter : text.letters)
-        stamper.add(letters[letter.glyph], letter.pen, letter.color.a ? letter.color : _style.color);
+        stamper.add(inside[letter.glyph], letter.pen, letter.color.a ? letter.color : _style.color);
 }
 
 Rect Text::caret() const {
