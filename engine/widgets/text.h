@@ -25,7 +25,8 @@ public:
     void setText(const std::string& text);  // as it stands
     // With colours: "#FF0000#red #FFFFFF#white". text() gives it back with its marks.
     void setMarkedText(const std::string& text);
-    void changeWords(const std::string& text);  // with marks if the present text has them
+    // What the layout says there, in the player's language; with marks if the present text has them.
+    virtual void changeWords(const std::string& text);
     const std::string& text() const { return _text; }
 
     void setFont(const std::string& path, float size);

@@ -7,6 +7,9 @@ class TextField : public Text, private Typist {
 public:
     TextField();
     void setPlaceholder(const std::string& text, Color color);
+    void changeWords(const std::string& placeholder) override {
+        setPlaceholder(placeholder, _placeholderColor);
+    }
     void setMaxLength(int characters) { _maxLength = characters; }
     void setValue(const std::string& text);
     const std::string& value() const { return _value; }

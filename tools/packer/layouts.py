@@ -27,7 +27,7 @@ KINDS = {
     "image": IMAGE,
     "button": IMAGE | {"pressed": "picture", "dull": "picture", "sink": 1},
     "text": TEXT,
-    "field": TEXT | {"placeholder": "text", "placeholderKey": "key", "placeholderColor": "color", "maxLength": 1},
+    "field": TEXT | {"placeholder": "text", "placeholderColor": "color", "maxLength": 1},
     "bar": IMAGE | {"percent": 1, "fromRight": "flag", "cut": "flag"},
     "radial": COMMON | {"picture": "picture", "percent": 1, "reverse": "flag"},
     "check": IMAGE | {"on": "picture", "selected": "flag"},
