@@ -3,6 +3,7 @@ import re
 
 from . import markup
 from .markup import Element
+from .measure import Measure
 from .motion import Movement
 from .problems import report
 from .styles import Kit
@@ -47,7 +48,8 @@ class Packer:
 
     def __init__(self, folder, styles, known):
         self.folder, self.known = folder, known
-        self.kit = Kit(styles, {})
+        self.measure = Measure(known.texts)
+        self.kit = Kit(styles, self.measure.functions())
         self.layouts = {path.relative_to(folder).with_suffix(".csb").as_posix(): path
                         for path in sorted(folder.rglob("*.xml"))}
         self.checks = {
@@ -120,7 +122,7 @@ class Packer:
             if slice:
                 has["slice"] = slice
         if has.get("key") and "text" not in has and "text" in KINDS[node.kind]:
-            has["text"] = self.known.texts.get(has["key"], "")
+            has["text"] = self.measure.say(has["key"])
 
 
 WRONG = {"picture": "no picture of assets/pictures", "layout": "no layout of assets/layouts", "file": "no packed file",

@@ -37,12 +37,20 @@ class Lists:
         if not equals:
             return report(place, "a line is: picture = drawing, and how it differs")
         try:
-            for name, source in spread(name, source):
+            for name, source in spread(*self.each_file(name, source)):
                 if name in self.pictures:
                     report(place, f'a second "{name}"')
                 self.pictures[name] = self.draw(name, sheet, *source.split())
         except ValueError as error:
             report(place, str(error))
+
+    def each_file(self, name, source):
+        """A "*" stands for every drawing of the folder: both sides list them in braces."""
+        if "*" not in source:
+            return name, source
+        folder = source.partition("*")[0]
+        names = ",".join(sorted(path.stem for path in (self.art / folder).glob("*.svg")))
+        return name.replace("*", f"{{{names}}}"), source.replace("*", f"{{{names}}}")
 
     def draw(self, name, sheet, source, *options):
         options = dict(option.partition(":")[::2] for option in options)
