@@ -64,12 +64,17 @@ class Lists:
             inside = drawing.rig(path, self.look(path, options), dye)
         else:
             inside = drawing.dyed(drawing.bare(path, 0), dye)
+        slice = "" if path.is_dir() else drawing.slice(path)
+        if "flip" in options:  # upside down
+            options.pop("flip")
+            inside = f'<g transform="translate(0 {drawing.canvas(path)[1]:g}) scale(1 -1)">{inside}</g>'
+            left, top, right, bottom = slice.split()
+            slice = f"{left} {bottom} {right} {top}"
         box = self.cut(path, options)
         width = float(options.pop("size", box[2] / 2))
         if options:
             raise ValueError(f'unknown: {" ".join(options)}')
         zoom = width * 2 / box[2]
-        slice = "" if path.is_dir() else drawing.slice(path)
         return Picture(name, sheet, drawing.whole(inside, box), zoom,
                        " ".join(f"{float(side) / 2 * zoom:g}" for side in slice.split()))
 
