@@ -206,10 +206,8 @@ private:
 struct LayoutMarks {
     std::string file;  // on the top node of each layout
     bool percentX = false, percentY = false, percentWidth = false, percentHeight = false;
-    Vec2 position;  // fractions of the screen
+    Vec2 position;  // fractions of the parent
     Size size;
-    Vec2 morePosition;  // units to add to them
-    Size moreSize;
     std::string custom;
     std::string textKey;  // the text is translated by it
 };
