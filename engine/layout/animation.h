@@ -12,7 +12,7 @@
 
 class Animation : public Object {
 public:
-    enum class Property : uint8_t { Position, Scale, Rotation, Opacity, Color, Visible, Picture };
+    enum class Property : uint8_t { Position, Scale, Rotation, Opacity, Color, Visible, Picture, Shift };
 
     struct Key {
         int frame;

@@ -243,13 +243,15 @@ void readFinger(Widget& widget, Xml xml) {
 
 void readMarks(Node& node, Xml xml) {
     LayoutMarks marks;
-    auto percent = [&](const char* name, bool& on, float& value) {
-        if (auto attribute = xml.attribute(name)) on = true, value = attribute.as_float();
+    auto percent = [&](const char* name, bool& on, float& fraction, float& more) {
+        Numbers<2> numbers(xml.attribute(name).value(), {0, 0});
+        on = numbers.count > 0;
+        fraction = numbers.at[0], more = numbers.at[1];
     };
-    percent("percentX", marks.percentX, marks.position.x);
-    percent("percentY", marks.percentY, marks.position.y);
-    percent("percentWidth", marks.percentWidth, marks.size.width);
-    percent("percentHeight", marks.percentHeight, marks.size.height);
+    percent("percentX", marks.percentX, marks.position.x, marks.morePosition.x);
+    percent("percentY", marks.percentY, marks.position.y, marks.morePosition.y);
+    percent("percentWidth", marks.percentWidth, marks.size.width, marks.moreSize.width);
+    percent("percentHeight", marks.percentHeight, marks.size.height, marks.moreSize.height);
     marks.custom = xml.attribute("custom").value();
     marks.textKey = xml.attribute("key").value();
     bool any = marks.percentX || marks.percentY || marks.percentWidth || marks.percentHeight;
@@ -311,7 +313,7 @@ constexpr struct PropertyName {
     {"position", Animation::Property::Position}, {"scale", Animation::Property::Scale},
     {"rotation", Animation::Property::Rotation}, {"opacity", Animation::Property::Opacity},
     {"color", Animation::Property::Color},       {"visible", Animation::Property::Visible},
-    {"picture", Animation::Property::Picture},
+    {"picture", Animation::Property::Picture},   {"shift", Animation::Property::Shift},
 };
 
 Animation::Key readKey(Xml xml, Animation::Property property, Animation& animation) {

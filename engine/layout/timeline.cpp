@@ -161,6 +161,8 @@ static void set(Node& node, Animation::Property property, const float* value) {
             return node.setColor({byte(value[0]), byte(value[1]), byte(value[2])});
         case Animation::Property::Visible:
             return node.setVisible(value[0] != 0);
+        case Animation::Property::Shift:
+            return node.setExtraTransform(Affine::translation({value[0], value[1]}));
         case Animation::Property::Picture:
             return;
     }
@@ -169,6 +171,7 @@ static void set(Node& node, Animation::Property property, const float* value) {
 static bool isAllowed(const Node::TimelineSwitches& may, Animation::Property property) {
     switch (property) {
         case Animation::Property::Position:
+        case Animation::Property::Shift:
             return may.position;
         case Animation::Property::Scale:
             return may.scale;

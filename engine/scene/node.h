@@ -206,8 +206,10 @@ private:
 struct LayoutMarks {
     std::string file;  // on the top node of each layout
     bool percentX = false, percentY = false, percentWidth = false, percentHeight = false;
-    Vec2 position;  // fractions of the parent
+    Vec2 position;  // fractions of the screen
     Size size;
+    Vec2 morePosition;  // units to add to them
+    Size moreSize;
     std::string custom;
     std::string textKey;  // the text is translated by it
 };

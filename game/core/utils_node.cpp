@@ -34,11 +34,13 @@ Size cUtils::getSizeExpand() {
 static void align(Node& node, const LayoutMarks& marks) {
     Size screen = View::visibleSize();
     if (marks.percentX && isWide())
-        node.setX(marks.position.x * screen.width);
+        node.setX(marks.position.x * screen.width + marks.morePosition.x);
     else if (marks.percentY)
-        node.setY(marks.position.y * screen.height);
-    if (marks.percentWidth) node.setSize({marks.size.width * screen.width, node.size().height});
-    if (marks.percentHeight) node.setSize({node.size().width, marks.size.height * screen.height});
+        node.setY(marks.position.y * screen.height + marks.morePosition.y);
+    if (marks.percentWidth)
+        node.setSize({marks.size.width * screen.width + marks.moreSize.width, node.size().height});
+    if (marks.percentHeight)
+        node.setSize({node.size().width, marks.size.height * screen.height + marks.moreSize.height});
 }
 
 void cUtils::autoAlignment(Node* node) {

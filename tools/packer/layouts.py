@@ -3,6 +3,7 @@ import re
 
 from . import markup
 from .markup import Element
+from .measure import Measure
 from .motion import Movement
 from .problems import report
 from .styles import Kit
@@ -10,10 +11,14 @@ from .styles import Kit
 LIST = re.compile(r"-?[\d.]+(e-?\d+)?( -?[\d.]+(e-?\d+)?)*")
 COLOR = re.compile(r"#[0-9A-Fa-f]{6}([0-9A-Fa-f]{2})?")
 
+# Where a node may hang, and how much of the screen lies before that place.
+SIDES = {"left": ("X", 0), "center": ("X", 0.5), "right": ("X", 1), "bottom": ("Y", 0), "middle": ("Y", 0.5), "top": ("Y", 1)}
+SCREEN = {"X": 800, "Y": 480, "Width": 800, "Height": 480}
+
 # What each element may say, and of which kind the values are: so many numbers, or a test in CHECKS.
 COMMON = {"name": "text", "at": 2, "size": 2, "anchor": 2, "scale": (1, 2), "turn": 1, "hidden": "flag", "opacity": 1,
           "color": "color", "grey": "flag", "tag": 1, "z": 1, "custom": "text",
-          "percentX": 1, "percentY": 1, "percentWidth": 1, "percentHeight": 1}
+          "percentX": (1, 2), "percentY": (1, 2), "percentWidth": (1, 2), "percentHeight": (1, 2)}
 WIDGET = COMMON | {"touch": "flag", "swallow": "flag", "zoneMore": 4, "enabled": "flag", "bright": "flag"}
 IMAGE = WIDGET | {"picture": "picture", "slice": 4}
 PANEL = IMAGE | {"background": "color", "clip": "flag"}
@@ -47,7 +52,8 @@ class Packer:
 
     def __init__(self, folder, styles, known):
         self.folder, self.known = folder, known
-        self.kit = Kit(styles, {})
+        self.measure = Measure(known.texts)
+        self.kit = Kit(styles, self.measure.functions())
         self.layouts = {path.relative_to(folder).with_suffix(".csb").as_posix(): path
                         for path in sorted(folder.rglob("*.xml"))}
         self.checks = {
@@ -82,7 +88,7 @@ class Packer:
         names = set()
         for number, node in enumerate(parent.children):
             name = node.attributes.get("name")
-            if name in names:
+            if name and name in names:
                 report(node.place, f'a second "{name}" in "{path or "the layout"}"')
             names.add(name)
             below = f"{path}/{name or f'_{number}'}".strip("/")
@@ -98,6 +104,7 @@ class Packer:
         if not kind:
             return report(node.place, f"<{node.kind}> is neither an element nor a template")
         self.complete(node)
+        node.attributes = dict(sorted(node.attributes.items(), key=lambda item: list(kind).index(item[0]) if item[0] in kind else 0))
         for key, text in node.attributes.items():
             wanted = kind.get(key)
             if wanted is None:
@@ -115,12 +122,27 @@ class Packer:
     def complete(self, node):
         """Adds what follows from the sources: the slice of a stretched picture, the wording of a key."""
         has = node.attributes
+        self.hang(node)
         if "slice" in KINDS[node.kind] and "slice" not in has and "size" in has:
             slice = self.known.slices.get(has.get("picture"))
             if slice:
                 has["slice"] = slice
         if has.get("key") and "text" not in has and "text" in KINDS[node.kind]:
-            has["text"] = self.known.texts.get(has["key"], "")
+            has["text"] = self.measure.say(has["key"])
+
+    def hang(self, node):
+        """hang="right top" keeps a node's distance from there on wide and tall screens, stretch="width" that of its edges."""
+        has = node.attributes
+        place = dict(zip("XY", has.get("at", "0 0").split())) | dict(zip(("Width", "Height"), has.get("size", "0 0").split()))
+        parts = [SIDES.get(word) for word in has.pop("hang", "").split()]
+        parts += [(word.capitalize(), 1) for word in has.pop("stretch", "").split()]
+        for part in parts:
+            if not part or part[0] not in SCREEN:
+                return report(node.place, f'it hangs {" ".join(SIDES)}, and stretches width or height')
+            side, fraction = part
+            more = float(place[side]) - fraction * SCREEN[side]
+            if fraction:
+                has[f"percent{side}"] = f"{fraction:g} {more:g}" if more else f"{fraction:g}"
 
 
 WRONG = {"picture": "no picture of assets/pictures", "layout": "no layout of assets/layouts", "file": "no packed file",

@@ -4,7 +4,7 @@ from .problems import report
 
 EASES = {"linear", "hold", "smooth"} | {
     name + way for name in ("sine", "quad", "cubic", "quart", "quint", "back", "bounce") for way in ("In", "Out", "InOut")}
-NUMBERS = {"position": 2, "scale": 2, "rotation": 1, "opacity": 1}
+NUMBERS = {"position": 2, "shift": 2, "scale": 2, "rotation": 1, "opacity": 1}
 WORDS = {"visible", "picture", "color"}
 
 
@@ -47,6 +47,8 @@ class Movement:
         kind = piece.attributes.get("property")
         if kind not in NUMBERS and kind not in WORDS:
             return report(piece.place, f'a track moves no "{kind}"')
+        if kind == "position" and "hang" in node.attributes:
+            return report(piece.place, "a node that hangs on the screen is moved by shift, not by position")
         keys = self.tracks.setdefault((path, kind), (node, {}))[1]
         for text in piece.attributes.get("keys", "").split("|"):
             frame, *value = text.split()
@@ -84,6 +86,7 @@ def rest(node, kind):
     has = node.attributes
     return {
         "position": has.get("at", "0 0"),
+        "shift": "0 0",
         "scale": " ".join((has.get("scale", "1").split() * 2)[:2]),
         "rotation": has.get("turn", "0"),
         "opacity": has.get("opacity", "255"),
@@ -106,6 +109,7 @@ def at_rest(node, kind, words):
     own = [float(word) for word in rest(node, kind).split()]
     joined = {
         "position": lambda a, b: a + b,
+        "shift": lambda a, b: a + b,
         "rotation": lambda a, b: a + b,
         "scale": lambda a, b: a * b,
         "opacity": lambda a, b: round(a * b / 255),

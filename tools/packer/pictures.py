@@ -37,12 +37,20 @@ class Lists:
         if not equals:
             return report(place, "a line is: picture = drawing, and how it differs")
         try:
-            for name, source in spread(name, source):
+            for name, source in spread(*self.each_file(name, source)):
                 if name in self.pictures:
                     report(place, f'a second "{name}"')
                 self.pictures[name] = self.draw(name, sheet, *source.split())
         except ValueError as error:
             report(place, str(error))
+
+    def each_file(self, name, source):
+        """A "*" stands for every drawing of the folder: both sides list them in braces."""
+        if "*" not in source:
+            return name, source
+        folder = source.partition("*")[0]
+        names = ",".join(sorted(path.stem for path in (self.art / folder).glob("*.svg")))
+        return name.replace("*", f"{{{names}}}"), source.replace("*", f"{{{names}}}")
 
     def draw(self, name, sheet, source, *options):
         options = dict(option.partition(":")[::2] for option in options)
@@ -56,12 +64,17 @@ class Lists:
             inside = drawing.rig(path, self.look(path, options), dye)
         else:
             inside = drawing.dyed(drawing.bare(path, 0), dye)
+        slice = "" if path.is_dir() else drawing.slice(path)
+        if "flip" in options:  # upside down
+            options.pop("flip")
+            inside = f'<g transform="translate(0 {drawing.canvas(path)[1]:g}) scale(1 -1)">{inside}</g>'
+            left, top, right, bottom = slice.split()
+            slice = f"{left} {bottom} {right} {top}"
         box = self.cut(path, options)
         width = float(options.pop("size", box[2] / 2))
         if options:
             raise ValueError(f'unknown: {" ".join(options)}')
         zoom = width * 2 / box[2]
-        slice = "" if path.is_dir() else drawing.slice(path)
         return Picture(name, sheet, drawing.whole(inside, box), zoom,
                        " ".join(f"{float(side) / 2 * zoom:g}" for side in slice.split()))
 

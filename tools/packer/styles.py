@@ -58,7 +58,12 @@ class Kit:
         slots = {}
         for plain in inside:
             slots.setdefault(plain.attributes.pop("slot", ""), []).append(plain)
-        made = [plain for child in template.children for plain in self.expand(child, values, slots)]
+        made = []
+        for child in template.children:
+            if child.kind == "let":
+                values |= {name: self.fill(text, values, child.place) for name, text in child.attributes.items()}
+            else:
+                made += self.expand(child, values, slots)
         for plain in made:
             plain.place = element.place
         if made:

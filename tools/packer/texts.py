@@ -10,7 +10,7 @@ NAMED = re.compile(r"[#@][a-z]\w*[#@]")
 
 
 def check(path):
-    """The English texts by key."""
+    """The texts by key: what each language says."""
     root = markup.read(path)
     found = {}
     for text in root.children if root else []:
@@ -21,8 +21,8 @@ def check(path):
             continue
         if key in found:
             report(text.place, f'a second "{key}"')
-        found[key] = has.get("eng", "")
-        wanted = placeholders(found[key])
+        found[key] = has
+        wanted = placeholders(has.get("eng", ""))
         for language in LANGUAGES:
             if not has.get(language):
                 report(text.place, f'"{key}" has no {language}')

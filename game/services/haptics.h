@@ -1,0 +1,14 @@
+// Short pulses that the player feels. The phone makes them all alike.
+#pragma once
+
+#include "engine/services/device.h"
+
+class cHaptics {
+public:
+    static void impact(int /*style*/) { pulse(); }
+    static void notify(int /*type*/) { pulse(); }
+    static void select() { pulse(); }
+
+private:
+    static void pulse() { Device::get().vibrate(0.02f); }
+};

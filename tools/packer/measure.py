@@ -1,0 +1,35 @@
+"""How wide texts become, so that buttons and ribbons can grow with them."""
+from functools import cache
+
+from . import fonts
+from .texts import LANGUAGES
+
+
+@cache
+def font():
+    from PIL import ImageFont
+    return ImageFont.truetype(str(fonts.files()["fonts/content.ttf"]), 100)
+
+
+@cache
+def width(text, size):
+    return font().getlength(text) * size / 100
+
+
+class Measure:
+    """The functions that templates may call in their holes."""
+
+    def __init__(self, texts):
+        self.texts = texts
+
+    def say(self, key):
+        """The English wording of a key."""
+        return self.texts.get(key, {}).get("eng", "")
+
+    def wide(self, text, key, size):
+        """The width of a text, or of a key's longest translation."""
+        wordings = [self.texts[key].get(language, "") for language in LANGUAGES] if key in self.texts else [text]
+        return max(width(str(wording), size) for wording in wordings)
+
+    def functions(self):
+        return {"say": self.say, "wide": self.wide}
