@@ -84,7 +84,7 @@ bool Loop::isHalted() {
 }
 
 void Loop::switchTo(Scene* scene, float crossFade) {
-    s_makeNext = nullptr;
+    if (s_makeNext) return;
     s_next = scene;
     s_crossFade = crossFade;
 }

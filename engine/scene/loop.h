@@ -24,7 +24,8 @@ public:
     // The scene runs from the end of this tick on; of several the last one asked for wins. A cross-fade is
     // only a picture: the old scene has left.
     static void switchTo(Scene* scene, float crossFade = 0);
-    // The same for a scene that may be made only after the old one has left.
+    // The same for a scene that may be made only after the old one has left. No scene that is asked for
+    // meanwhile takes its place.
     static void switchTo(std::function<Scene*()> makeScene);
     static Scene* scene();  // the running one, null before the first
 

@@ -2,9 +2,12 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
+#include <string_view>
 
 #include "engine/base/geometry.h"
+#include "game/core/key_value_list.h"
 
 class cNodeAction;
 class cUnitContent;
@@ -12,6 +15,9 @@ class Node;
 class ScrollView;
 class Sprite;
 class Text;
+
+// Pictures of the army classes.
+extern const std::map<std::string, std::string, std::less<>> ICON_CLASS_TYPE;
 
 class cGameUtils {
 public:
@@ -24,7 +30,6 @@ public:
 
     // --- Messages over the running scene
     static void showSpamText(const std::string& text, Color color);  // floats up and fades
-    static void showRefusal(const std::string& text) { showSpamText(text, {255, 0, 0}); }
     static void showWarning(const std::string& text, Color color);   // a banner, one at a time
 
     // --- Effects from layouts, to be added by who creates them. All but the arrow and the hand end by
@@ -55,4 +60,46 @@ public:
     static void reArrangeVertical2(ScrollView* view, Vec2 start, Size extra);  // the last child on top
     static void rearrangeScrollviewHVCenter(ScrollView* view, int columns, Size extra);
     static void rearrangeScrollviewHVCenter2(ScrollView* view, int columns, Size extra);  // scaled children
+
+    // --- The game and its server
+    static void checkInternet();            // logs in when there is a network and it has not happened yet
+    static void checkCheatTimeServer();     // reloads after a long time away, or a jump of the device's clock
+    static int getCurTimeServer();          // the server's game time; the device's until the login
+    static int getSecondDailyGiftRefesh();  // until the next daily gift; 0 or less when it is ready
+    static bool checkIsBanned();            // tells the player, too
+    static bool isForceUpdate(int version);
+    // Begins anew with what is saved. Safe inside clicks, replies and enter hooks.
+    static void reloadGame();
+
+    static bool isShowWaitingNetwork();
+    static void showWaitingNetwork(bool hideBackground = false);
+    static void hideWaitingNetwork();
+
+    // --- Modes of battle, from anywhere in the lobby. Who calls has tested ban and unlock.
+    static void playEndlessMode();
+    static void playPvPMode();
+
+    // --- Rules to look up
+    static int getRankLeague(int points);  // -1 without leagues
+    static void loadRankLeagueIcon(Node* node, int league);
+    static void loadRankLeague(Node* node, int points);
+    static Color getColorRarity(int rarity);
+    static int getRarityId(std::string_view name);
+    static std::string getIconClassType(std::string_view armyClass);
+    static bool isBossStage(int level, int location);
+    static void checkShowLock(Node* node, int feature);  // hides what is locked, if the server wants it so
+
+    // --- Switches that the server may turn
+    static bool isRemovedWhenLock();
+    static bool isUsingSlowMotion();
+    static bool isUsingHintUnlock();
+    static bool isDifficultMode();
+    static int getPointRequireGift();
+
+    // --- Texts
+    static std::string getDescItem(const std::string& id);  // with the numbers of the player's level
+    static cKeyValueList convertToListKeyvalue(std::string_view text);  // "key:value|key:value"
+    static std::string getValueWithKey(std::string_view text, std::string_view key);
+    static void localizeNode(Node*) {}  // layouts translate themselves
+    static void cheatChestGift();       // writes a thousand openings of a chest into a file
 };

@@ -1,5 +1,0 @@
-#include "game/battle/skills/hero_skill.h"
-
-cHeroSkill* cHeroSkill::create() {
-    return make<cHeroSkill>();
-}

@@ -1,0 +1,37 @@
+#include "game/battle/view/game_view.h"
+
+#include "game/core/loading_to_game.h"
+#include "game/data/stage.h"
+#include "game/ui/node_action.h"
+
+cGameView::cGameView() {
+    setName("cGameView");
+    _gameViewInstance = this;
+}
+
+cGameView::~cGameView() {
+    if (_gameViewInstance == this) _gameViewInstance = nullptr;
+}
+
+void cGameView::startCampaign(cStage* stage) {
+    _stage = stage;
+    _state = PREPARING;
+}
+
+void cGameView::show() {
+    if (_state == PREPARING) _state = PLAYING;
+}
+
+void cGameView::endGame(int /*result*/, bool /*givenUp*/) {
+    if (isEndGame()) return;
+    _state = ENDED;
+    sLoadingToGame::toLobby();
+}
+
+cStage* cGameView::getStage() const {
+    return _stage;
+}
+
+bool cGameView::isPVPMode() const {
+    return _stage && _stage->getModeGame() == cStage::ARENA;
+}

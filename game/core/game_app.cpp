@@ -1,0 +1,52 @@
+#include "game/core/game_app.h"
+
+#include "engine/scene/loop.h"
+#include "engine/services/device.h"
+#include "game/battle/view/game_view.h"
+#include "game/core/game_utils.h"
+#include "game/core/scene_system.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/dialogs/dialog_buy_speed.h"
+#include "game/dialogs/dialog_continue_endless.h"
+#include "game/dialogs/dialog_exit.h"
+#include "game/profile/user_profiler.h"
+#include "game/services/qmx_ad_reward.h"
+
+App* createApp() {
+    return new cGameApp();
+}
+
+void cGameApp::launched() {
+    cUtils::checkMultiScreen();
+    Device::get().keepAwake(true);
+    cSound::checkSave();
+    cSceneSystem::setScene(scene_logo);
+}
+
+void cGameApp::enteredBackground() {
+    _timeEnterBackground = cUtils::getCurTime();
+    cSingleton<cUserProfiler>::GetInstance()->setTimeLocalInterrupt(_timeEnterBackground);
+    Loop::halt();
+}
+
+// A battle waits for the player, unless it does so already.
+static void pauseBattle() {
+    auto* battle = cGameView::_gameViewInstance;
+    if (!battle || !battle->isPausable()) return;
+    if (cDialog::find<cDialogExit>() || cDialog::find<cDialogBuySpeed>() ||
+        cDialog::find<cDialogContinueEndless>())
+        return;
+    cDialogExit::pauseBattle();
+}
+
+void cGameApp::enteredForeground() {
+    constexpr int kLongAway = 240;  // seconds
+    Loop::resume();
+    qmxAdReward::refesh();
+    if (_timeEnterBackground > 0 && cUtils::getCurTime() - _timeEnterBackground > kLongAway)
+        qmxAdReward::showInterstitialAd();
+    if (!std::exchange(qmxAdReward::_isShowedInter, false)) pauseBattle();
+    cGameUtils::checkInternet();
+    cGameUtils::checkCheatTimeServer();
+}

@@ -1,0 +1,19 @@
+// Base of the scenes that show one layout.
+#pragma once
+
+#include <string>
+
+#include "engine/scene/scene.h"
+
+class cNodeAction;
+
+class sScene : public Scene {
+public:
+    bool init() { return true; }
+    void init(const std::string& layout);  // nothing for an empty path
+
+    Node* getUI() const;  // the layout's top node
+
+protected:
+    Weak<cNodeAction> _layoutAction;  // plays the layout's animations
+};

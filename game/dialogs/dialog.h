@@ -1,0 +1,74 @@
+// Base of all dialogs: a layout over the running scene, that comes with "show", goes with "hide" and answers
+// the back key. It neither pauses the battle nor keeps touches from the scene: layouts and openers do.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/scene/node.h"
+
+class cNodeAction;
+
+class cDialog : public Node {
+public:
+    using Callback = std::function<void()>;
+
+    // A new dialog over the running scene. It has entered already, so that it can be filled right away. Null
+    // when its init() fails.
+    template <class T>
+    static T* createDialog();
+    static void addToScene(cDialog* dialog);
+
+    // Those that are open, the oldest first.
+    inline static std::vector<cDialog*> _dialogList;
+    template <class T>
+    static T* find();  // the first one of this class, or null
+
+    cDialog();
+    bool init(const std::string& layout);
+    void onEnter() override;  // subclasses call it first, then wire their layout, and show() last
+    void onExit() override;
+
+    void show();
+    virtual void hide();
+    void close();  // at once
+    bool isHiding() const;
+    bool isMoving() const;  // any animation of the layout plays
+
+    virtual void onKeyRelease();                // the back key; nobody below hears of it
+    virtual cDialog* reload() { return this; }  // the player's data has changed beneath it
+    virtual int getID() const { return _id; }
+    virtual void setID(int id) { _id = id; }
+
+    Node* getUI() const;
+    cNodeAction* getActionUI() const;
+
+    Callback _callBackShow;   // it has come
+    Callback _callBackClose;  // it goes
+
+protected:
+    // Buttons with a click sound. Most are dead while the layout moves.
+    void onPress(const std::string& path, Callback pressed);
+    void onPressAlways(const std::string& path, Callback pressed);
+
+private:
+    void leaveList();
+
+    Weak<cNodeAction> _actionUI;
+    int _id = 0;
+};
+
+template <class T>
+T* cDialog::createDialog() {
+    T* dialog = make<T>();
+    if (dialog) addToScene(dialog);
+    return dialog;
+}
+
+template <class T>
+T* cDialog::find() {
+    for (cDialog* dialog : _dialogList)
+        if (auto* found = dynamic_cast<T*>(dialog)) return found;
+    return nullptr;
+}
