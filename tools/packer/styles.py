@@ -11,7 +11,7 @@ class Kit:
     """Finds the shared pieces by name, and writes them out in a layout."""
 
     def __init__(self, folder, functions):
-        self.functions = functions  # that the holes may call, beside min and max
+        self.functions = functions  # that the holes may call, beside min, max and round
         self.pieces = {"style": {}, "template": {}, "motion": {}}
         for path in sorted(folder.glob("*.xml")):
             root = read(path)
@@ -45,6 +45,7 @@ class Kit:
         attributes = self.styled(attributes, element.place)
         inside = [plain for child in element.children for plain in self.expand(child, values, slots)]
         if not element.kind[0].isupper():
+            attributes = {key: text for key, text in attributes.items() if text}
             return [Element(element.kind, attributes, element.place, inside)]
         return self.build(element, attributes, inside)
 
@@ -93,22 +94,34 @@ class Kit:
         def result(hole):
             known = {name: number(value) for name, value in values.items()} | self.functions
             try:
-                return written(eval(hole[1], {"__builtins__": {"min": min, "max": max}}, known))
+                return written(eval(hole[1], {"__builtins__": {"min": min, "max": max, "round": round}}, known))
             except Exception as error:
                 report(place, f"{hole[0]}: {error}")
                 return "0"
         return HOLE.sub(result, text) if "{" in text else text
 
 
+class Number(float):
+    """Counts as a number, and is written as its author wrote it: "15.000" stays so."""
+
+    def __new__(cls, text):
+        made = super().__new__(cls, text)
+        made.text = text
+        return made
+
+    def __str__(self):
+        return self.text
+
+
 def number(text):
     try:
-        return float(text)
+        return Number(text)
     except ValueError:
         return text
 
 
 def written(value):
-    return f"{value:.6g}" if isinstance(value, float) else str(value)
+    return f"{value:.6g}" if type(value) is float else str(value)
 
 
 def truth(text):
