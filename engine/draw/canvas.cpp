@@ -137,14 +137,18 @@ void Canvas::picture(const Picture& picture, const Rect& area, const Insets& sli
     float x = std::min(1.f, area.width / std::max(1e-3f, slice.left + slice.right));
     float y = std::min(1.f, area.height / std::max(1e-3f, slice.top + slice.bottom));
     Size size = picture.size;
-    const float fromX[] = {0, slice.left, size.width - slice.right, size.width};
-    const float fromY[] = {0, slice.bottom, size.height - slice.top, size.height};
     const float toX[] = {area.x, area.x + slice.left * x, area.maxX() - slice.right * x, area.maxX()};
     const float toY[] = {area.y, area.y + slice.bottom * y, area.maxY() - slice.top * y, area.maxY()};
+    // A middle that finds little room is cut: squeezing would blur it into the edges.
+    float width = std::min(size.width - slice.left - slice.right, toX[2] - toX[1]);
+    float height = std::min(size.height - slice.top - slice.bottom, toY[2] - toY[1]);
+    const float fromX[] = {0, slice.left, size.width - slice.right},
+                widths[] = {slice.left, width, slice.right};
+    const float fromY[] = {0, slice.bottom, size.height - slice.top},
+                heights[] = {slice.bottom, height, slice.top};
     for (int row = 0; row < 3; ++row)
         for (int column = 0; column < 3; ++column)
-            part(picture,
-                 {fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]},
+            part(picture, {fromX[column], fromY[row], widths[column], heights[row]},
                  {toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]});
 }
 
