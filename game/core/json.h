@@ -26,7 +26,9 @@ public:
     void reload();
 
     bool exists() const { return _kind != Kind::Nothing; }
+    bool isBool() const { return _kind == Kind::Boolean; }
     bool isInt() const { return _kind == Kind::Integer; }
+    bool isFloat() const { return _kind == Kind::Float; }  // also integers beyond 32 bits
     bool isString() const { return _kind == Kind::String; }
     bool isArray() const { return _kind == Kind::Array; }
     bool isDict() const { return _kind == Kind::Dictionary; }
