@@ -1,6 +1,7 @@
 #include "game/core/data_set.h"
 
 #include <algorithm>
+#include <array>
 #include <charconv>
 #include <limits>
 
@@ -12,17 +13,31 @@
 static constexpr std::string_view kMarks = ";:|^[]%", kDigits = "-0123456789";
 static constexpr std::string_view kWipe = "-1";  // stored in place of a set: start again with the defaults
 
+static constexpr auto kIsMark = [] {
+    std::array<bool, 256> marks{};
+    for (char c : kMarks) marks[uint8_t(c)] = true;
+    return marks;
+}();
+
+static bool isMark(char c) {
+    return kIsMark[uint8_t(c)];
+}
+
 static void appendCode(std::string& out, char c) {
     constexpr char kHex[] = "0123456789ABCDEF";
     out += {'%', kHex[c >> 4], kHex[c & 15]};
 }
 
 static void appendText(std::string& out, std::string_view text) {
+    if (std::none_of(text.begin(), text.end(), isMark)) {
+        out += text;
+        return;
+    }
     for (char c : text) {
-        if (kMarks.find(c) == kMarks.npos) {
-            out += c;
-        } else {
+        if (isMark(c)) {
             appendCode(out, c);
+        } else {
+            out += c;
         }
     }
 }
@@ -46,7 +61,7 @@ static char decoded(std::string_view code) {
     int value = 0;
     if (code.size() == 3 && code[0] == '%') std::from_chars(code.data() + 1, code.data() + 3, value, 16);
     char c = char(value);
-    return kMarks.find(c) != kMarks.npos || kDigits.find(c) != kDigits.npos ? c : '\0';
+    return isMark(c) || kDigits.find(c) != kDigits.npos ? c : '\0';
 }
 
 static std::string plainText(std::string_view stored) {

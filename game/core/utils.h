@@ -94,9 +94,6 @@ public:
 
 template <class T>
 void cUtils::RemoveSameValueInVector(std::vector<T>& list) {
-    auto end = list.begin();
-    for (auto& value : list) {
-        if (std::find(list.begin(), end, value) == end) *end++ = std::move(value);
-    }
-    list.erase(end, list.end());
+    for (size_t i = 0; i < list.size(); ++i)
+        list.erase(std::remove(list.begin() + i + 1, list.end(), list[i]), list.end());
 }

@@ -7,7 +7,7 @@ import string
 
 from .problems import Place, report
 
-SHIFT = 7  # game/core/files.cpp moves the letters forward by as many
+SHIFT = 7  # game/core/data_files.h moves the letters forward by as many
 
 # Which ending the game asks for in a folder; what ends in .json stays readable.
 ENDINGS = {"jsons": ".ulo", "jsons/character_package": ".ulo", "jsons/maps": ""}

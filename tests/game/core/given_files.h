@@ -1,0 +1,37 @@
+// Assets that a test writes down itself, in place of those on the disk.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/services/files.h"
+#include "game/core/base64.h"
+#include "game/core/data_files.h"
+
+class GivenFiles : public Files {
+public:
+    std::map<std::string, std::string> files;  // by path; own files, too
+    int reads = 0;
+
+    void addScrambled(const std::string& path, const std::string& text) {
+        std::string& file = files[path] = encodeBase64(text);
+        caesar_cipher(file.begin(), file.end(), file.begin(), -ulo::kShift);
+    }
+
+    std::string read(const std::string& path) override {
+        ++reads;
+        auto found = files.find(path);
+        return found == files.end() ? "" : found->second;
+    }
+    bool exists(const std::string& path) override { return files.contains(path); }
+    std::string assetPath(const std::string& path) override { return path; }
+    std::string readOwn(const std::string& name) override { return read(name); }
+    bool writeOwn(const std::string& name, const std::string& content) override {
+        files[name] = content;
+        return true;
+    }
+    std::string ownFolder() override { return ""; }
+
+private:
+    Replace<Files> _inPlace{*this};
+};
