@@ -73,13 +73,17 @@ Bitmap rendered(FT_Glyph shape) {
 // Takes the letter out of its outline, but for a seam below its edge: nothing shines through a text that
 // fades.
 void hollow(Bitmap& outline, Bitmap& letter) {
+    int right = letter.left - outline.left, down = outline.top - letter.top;
+    if (right < 0 || down < 0 || right + letter.width > outline.width ||
+        down + letter.height > outline.height)
+        return;
     for (int y = 1; y + 1 < letter.height; ++y)
         for (int x = 1; x + 1 < letter.width; ++x) {
             uint8_t inside = 255;
             for (int near : {-1, 0, 1})
                 inside = std::min(
                     {inside, letter.at(x - 1, y + near), letter.at(x, y + near), letter.at(x + 1, y + near)});
-            auto& opacity = outline.at(x + letter.left - outline.left, y + outline.top - letter.top);
+            auto& opacity = outline.at(x + right, y + down);
             opacity = uint8_t(opacity * (255 - inside) / 255);
         }
 }
@@ -109,7 +113,8 @@ FT_Glyph widened(FT_Glyph shape, float by) {
 
 Font& Font::get(const std::string& path) {
     auto& font = fonts()[path];
-    if (!font) font.reset(new Font(path));
+    if (!font) font.reset(new Font);
+    if (!font->_file) font->read(path);
     return *font;
 }
 
@@ -119,14 +124,12 @@ void Font::forgetPictures() {
     atlas().clear();
 }
 
-Font::Font(const std::string& path) {
+void Font::read(const std::string& path) {
     auto file = std::make_unique<File>();
     file->bytes = Files::get().read(path);
     auto* bytes = reinterpret_cast<const FT_Byte*>(file->bytes.data());
-    if (FT_New_Memory_Face(freeType(), bytes, FT_Long(file->bytes.size()), 0, &file->outlines) != 0) {
-        logWarning("font %s can't be read", path);
-        return;
-    }
+    if (FT_New_Memory_Face(freeType(), bytes, FT_Long(file->bytes.size()), 0, &file->outlines) != 0)
+        return warnOnce("font %s can't be read", path);
     auto* blob = hb_blob_create(file->bytes.data(), unsigned(file->bytes.size()), HB_MEMORY_MODE_READONLY,
                                 nullptr, nullptr);
     auto* face = hb_face_create(blob, 0);
@@ -140,8 +143,10 @@ Font::Font(const std::string& path) {
     _ascent = float(extents.ascender) / file->em;
     _descent = -float(extents.descender) / file->em;
     _file = std::move(file);
+    _pictures.clear();
 }
 
+Font::Font() = default;
 Font::~Font() = default;
 
 const std::vector<Font::Glyph>& Font::shape(std::u32string_view text) const {
@@ -169,7 +174,7 @@ const std::vector<Font::Glyph>& Font::shape(std::u32string_view text) const {
     return shaped;
 }
 
-Font::Pictures& Font::pictures(float size, float outline) {
+Font::GlyphSet& Font::pictures(float size, float outline) {
     auto [entry, isNew] = _pictures.try_emplace({int(std::lround(size * 8)), int(std::lround(outline * 8))});
     if (isNew) {
         entry->second._font = this;
@@ -179,7 +184,7 @@ Font::Pictures& Font::pictures(float size, float outline) {
     return entry->second;
 }
 
-const GlyphPicture& Font::Pictures::operator[](uint32_t glyph) {
+const GlyphPicture& Font::GlyphSet::operator[](uint32_t glyph) {
     if (glyph >= _glyphs.size()) _glyphs.resize(glyph + 1);
     auto& picture = _glyphs[glyph];
     if (!picture.drawn) picture = _font->draw(glyph, _size, _outline);

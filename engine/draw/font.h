@@ -12,7 +12,7 @@
 
 class Texture;
 
-// White, on a texture that all fonts share.
+// Made when first asked for. White, on a texture that all fonts share.
 struct GlyphPicture {
     Texture* texture = nullptr;  // null for blanks
     Rect part;                   // of the texture, from 0 to 1, y down
@@ -22,9 +22,10 @@ struct GlyphPicture {
 
 class Font {
 public:
-    static Font& get(
-        const std::string& path);  // a missing one is reported, and shows a bar for each character
-    static void forgetPictures();  // they are drawn anew when needed; not while something draws
+    // A missing one is reported, and shows a bar for each character.
+    static Font& get(const std::string& path);
+    // Frees the glyphs' pictures once they are many. Not while something draws.
+    static void forgetPictures();
 
     ~Font();
 
@@ -40,9 +41,8 @@ public:
     // In one line; the result is good until the next call.
     const std::vector<Glyph>& shape(std::u32string_view text) const;
 
-    // --- Pictures, all of one size and outline, in pixels. An outline's picture is solid, to lie below the
-    // glyph.
-    class Pictures {
+    // --- Pictures, all of one size in pixels: of the glyphs, or of the outline around them
+    class GlyphSet {
     public:
         const GlyphPicture& operator[](uint32_t glyph);
 
@@ -52,14 +52,15 @@ public:
         float _size, _outline;
         std::vector<GlyphPicture> _glyphs;
     };
-    Pictures& pictures(float size, float outline);
+    GlyphSet& pictures(float size, float outline);
 
 private:
     struct File;
-    explicit Font(const std::string& path);
+    Font();
+    void read(const std::string& path);
     GlyphPicture draw(uint32_t glyph, float size, float outline) const;
 
     std::unique_ptr<File> _file;  // null when it can't be read
     float _ascent = 1, _descent = 0.35f;
-    std::map<std::pair<int, int>, Pictures> _pictures;  // by size and outline in fractions of a pixel
+    std::map<std::pair<int, int>, GlyphSet> _pictures;  // by size and outline in fractions of a pixel
 };

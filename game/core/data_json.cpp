@@ -26,9 +26,8 @@ cDataJson::cDataJson() {
 }
 
 const ulo::Json& cDataJson::getJson(int index) {
-    static const ulo::Json nothing;
     auto& tables = cSingleton<cDataJson>::GetInstance()->_tables;
-    return index >= 0 && index < int(tables.size()) ? tables[size_t(index)] : nothing;
+    return index >= 0 && index < int(tables.size()) ? tables[size_t(index)] : ulo::Json::NOTHING;
 }
 
 const ulo::Json& cDataJson::getJson(const std::string& name) {

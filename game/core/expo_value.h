@@ -16,6 +16,8 @@ public:
     float getValue(int x) const;    // c + (b·x)^p, also for the minus forms: their b is negative
     float getValueUp(int x) const;  // with b·x rounded up
     float getValue() const;         // at the stored level
+    float getConstant() const { return _c; }
+    float getIncrease() const { return _b; }
 
     const std::string& getValueStr() const { return _valueStr; }
     void setValueStr(std::string text) { _valueStr = std::move(text); }

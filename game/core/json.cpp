@@ -89,7 +89,7 @@ private:
     std::pmr::memory_resource& _memory;
 };
 
-static const Json nothing;
+const Json Json::NOTHING;
 
 Json::Json() = default;
 Json::~Json() = default;
@@ -148,7 +148,7 @@ const Json* Json::end() const {
 }
 
 const Json& Json::at(int index) const {
-    return index >= 0 && index < size() ? _children[index] : nothing;
+    return index >= 0 && index < size() ? _children[index] : NOTHING;
 }
 
 const Json& Json::at(int index, std::string& keyOut) const {
@@ -158,10 +158,10 @@ const Json& Json::at(int index, std::string& keyOut) const {
 }
 
 const Json& Json::at(std::string_view name) const {
-    if (!isDict() || name.empty()) return nothing;
+    if (!isDict() || name.empty()) return NOTHING;
     auto found =
         std::find_if(begin(), end(), [name](const Json& child) { return child.getKeyName() == name; });
-    return found == end() ? nothing : *found;
+    return found == end() ? NOTHING : *found;
 }
 
 std::string Json::toString() const {

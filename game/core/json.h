@@ -12,7 +12,7 @@ namespace ulo {
 // "", so look-ups can be chained. Values that were looked up live as long as the one that was loaded.
 class Json {
 public:
-    static const Json NOTHING;
+    static const Json NOTHING;  // what is missing
 
     Json();
     explicit Json(const std::string& url);  // a data file, see data_files.h

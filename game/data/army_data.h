@@ -30,8 +30,9 @@ public:
     cArmyData();
     ~cArmyData();
 
-    // False, with a line in the log, when the file lacks what a unit can't do without.
-    bool load(const ulo::Json& file, bool isEnemy);
+    // What a file lacks of all that a unit can't do without; "" for a whole one.
+    static std::string_view missingKey(const ulo::Json& file);
+    void load(const ulo::Json& file, bool isEnemy);
 
     // --- What its file says
     const std::string& getId() const { return _id; }
@@ -112,6 +113,7 @@ public:
                    const cDataSet* gems = nullptr) const;
     float getArmorMagic(int level, int attributeLevel = -1, int evolve = -1,
                         const cDataSet* equipment = nullptr) const;
+    static constexpr float kSpeedUnit = 120;  // of files and screens, for one step
     float getSpeed(int level, int attributeLevel = -1, const cDataSet* equipment = nullptr,
                    const cDataSet* gems = nullptr) const;  // a step
     float getAttkSpeed(int level, int attributeLevel = -1, const cDataSet* equipment = nullptr,
@@ -178,7 +180,8 @@ public:
     int getEquipId(int slot, const cDataSet* equipment = nullptr) const;  // -1 for none
     void setEquipId(int slot, int id);
     int getNumSetCombo(int slot, int equipmentId) const;  // other slots with that piece
-    std::string getSlotGem(int slot) const;               // "" while locked, "-1" when empty
+    std::string getSlotGem(int slot,
+                           const cDataSet* gems = nullptr) const;  // "" while locked, "-1" when empty
     void addSlotGem(int slot, const std::string& gem);
     int getMaxNumGem() const;
     bool unlockSlotGem();
@@ -196,6 +199,21 @@ public:
 private:
     template <class T>
     using PerLevel = std::array<T, 5>;
+
+    void loadLooks(const ulo::Json& file);
+    void loadRules(const ulo::Json& file);
+    void loadLevels(const ulo::Json& file);
+    void loadTalent(const ulo::Json& entry);
+    int equippedDamage(int damage, int level, const cDataSet* equipment, const cDataSet* gems) const;
+    float gemValue(int slot, std::string_view type, std::string_view column, const cDataSet* gems) const;
+    static bool isGem(std::string_view slotText);
+    int firstLockedGemSlot() const;  // within its allowance; -1 for none
+    bool canLevelUp() const;
+    bool canRaiseAttribute() const;
+    bool canWearBetter() const;
+    bool canRaiseTalent() const;
+    std::string pointKey() const;
+    std::string attributeKey(std::string_view attribute) const;
 
     std::string _id, _classType, _defaultState, _forceDefaultState, _dieToRebornArmy;
     const ulo::Json *_data = &ulo::Json::NOTHING, *_attack = _data, *_skill = _data, *_physics = _data;

@@ -50,10 +50,9 @@ public:
     std::map<std::string, int> _mapExpPending;
 
 private:
-    void loadEnemies();
-    void loadArmies();
-    void loadArmy(const std::string& file, const std::string& classKey);
-    void chooseAndMark(const cArmyData& army);
+    void loadEnemy(const std::string& name);  // of a file under jsons/
+    void loadArmy(const std::string& name, const std::string& classKey);
+    void welcome(const cArmyData& army);
 
     std::map<std::string, std::vector<std::string>> _mapClass;
     std::set<std::string> _skillArmyUnlocked;  // of armies that the player has

@@ -16,6 +16,9 @@ public:
 
 private:
     bool isHealer() const;
+    bool isMagicDamage() const;
+    bool isArmor() const { return _attr == "armor" || _attr == "armor_magic"; }
+    std::string descKey() const;
 
     const cArmyData* _armyData;
     std::string _attr;

@@ -41,6 +41,7 @@ public:
 
 private:
     void loadBaseAttr();
+    void loadCardRule();
 
     std::unique_ptr<cTalentsList> _talentList;
     std::unique_ptr<cArmyUpgrade> _armyUpgrade;

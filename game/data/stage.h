@@ -33,7 +33,7 @@ public:
     void setQuestProgress(cQuestProgress* progress);
 
 private:
-    Ref<Object> _questProgress;
+    Ref<cQuestProgress> _questProgress;
     std::string _mapUrl;
     int _location = 0, _modeGame = CAMPAIGN, _level = 0, _difficult = 0;
     bool _isRecord = false;

@@ -40,6 +40,10 @@ void cUserProfiler::reduceGold(int amount) {
     sendEvent("gold_reduce", -amount);
 }
 
+int cUserProfiler::getCurDiamond() const {
+    return userSet().getInt("diamond_init");
+}
+
 int cUserProfiler::getCurCrystal() const {
     return userSet().getInt(kCrystal);
 }

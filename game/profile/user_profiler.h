@@ -19,6 +19,7 @@ public:
     int getCurGold() const;
     bool isGoldAvail(int amount) const;
     void reduceGold(int amount);
+    int getCurDiamond() const;
     int getCurCrystal() const;
     bool isCrystalAvail(int amount) const;
     void reduceCrystal(int amount);

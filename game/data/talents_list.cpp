@@ -1,0 +1,102 @@
+#include "game/data/talents_list.h"
+
+#include "engine/scene/event.h"
+#include "game/battle/skills/hero_skill.h"
+#include "game/core/game_utils.h"
+#include "game/core/text.h"
+
+struct SkillRow {
+    const char* name;
+    cHeroSkill* (*create)();
+};
+
+static constexpr SkillRow kSkills[] = {
+    {"talent_sword_crit", cHeroSkill::create},
+    {"talent_axe_bounce", cHeroSkill::create},
+    {"talent_ranger_doublehit", cHeroSkill::create},
+    {"talent_sorcerer_magicshield", cHeroSkill::create},
+    {"talent_tank_stun", cHeroSkill::create},
+    {"SkillGetStun", cHeroSkill::create},
+    {"talent_axe_chop", cHeroSkill::create},
+    {"talent_axe_damagelasthit", cHeroSkill::create},
+    {"talent_sword_buffdamage", cHeroSkill::create},
+    {"talent_sword_increaseas", cHeroSkill::create},
+    {"talent_sword_decreaseas", cHeroSkill::create},
+    {"talent_HPRecoverLastHit", cHeroSkill::create},
+    {"talent_archer_ignorearmor", cHeroSkill::create},
+    {"talent_archer_blockdamage", cHeroSkill::create},  // the unit reads its values
+    {"talent_priest_healingdead", cHeroSkill::create},  // so here
+    {"talent_priest_decreasearmor", cHeroSkill::create},
+    {"talent_priest_hpregen", cHeroSkill::create},
+    {"SkillBuffShield", cHeroSkill::create},
+    {"skill_polymorph", cHeroSkill::create},
+    {"skill_ninja_miss", cHeroSkill::create},
+    {"skill_totem_call", cHeroSkill::create},
+    {"skill_spirit_wave", cHeroSkill::create},
+    {"skill_canon_double", cHeroSkill::create},
+    {"skill_canon_rain", cHeroSkill::create},
+    {"skill_boundless_strike", cHeroSkill::create},
+    {"skill_chaos_meteor", cHeroSkill::create},
+    {"skill_deafening_blast", cHeroSkill::create},
+    {"skill_electro_spirit", cHeroSkill::create},
+    {"skill_samurai_combo", cHeroSkill::create},
+    {"summon_skill", cHeroSkill::create},
+    {"skill_necro_poison", cHeroSkill::create},
+    {CP_SKILL_AURA_DMG, cHeroSkill::create},
+    {CP_SKILL_AURA_SPD, cHeroSkill::create},
+    {"skill_multi_attack", cHeroSkill::create},
+    {"skill_recover_low_health", cHeroSkill::create},
+    {"skill_rage", cHeroSkill::create},
+    {"skill_instane_kill", cHeroSkill::create},
+    {"skill_grand_slam", cHeroSkill::create},
+    {"skill_fury", cHeroSkill::create},
+    {"skill_assasin_dash", cHeroSkill::create},
+    {"talent_cleric_dealDamageWhenBuff", cHeroSkill::create},
+    {"skill_taunt", cHeroSkill::create},
+    {"skill_minotaur_stun", cHeroSkill::create},
+    {"spirit_heal_link", cHeroSkill::create},
+    {"skill_golem_revive", cHeroSkill::create},  // and here
+};
+
+std::map<std::string, std::function<cHeroSkill*()>, std::less<>> s_talent_list_component;
+
+cTalentsList::cTalentsList() {
+    for (const SkillRow& skill : kSkills) s_talent_list_component[skill.name] = skill.create;
+}
+
+void cTalentsList::addTalentObj(const cTalentObj& talent) {
+    _talents[talent.getKey()] = talent;
+}
+
+cTalentObj& cTalentsList::getTalent(const std::string& name) {
+    auto found = _talents.find(name);
+    return found == _talents.end() ? _talents["none"] : found->second;
+}
+
+bool cTalentsList::upgradeTalent(const std::string& name) {
+    cTalentObj talent = getTalent(name);
+    if (talent.getLevel() == 0 || talent.isMaxLevel()) return false;
+    const char* missing = !talent.isCardRequired()   ? "txt_not_enough_fragment"
+                          : !talent.isMoneyRequire() ? "txt_not_enough_gold"
+                                                     : nullptr;
+    if (missing) {
+        cGameUtils::showRefusal(cText::getText(text_main, missing));
+        return false;
+    }
+    talent.upLevel();
+    sendEvent("talent_upgrade");
+    return true;
+}
+
+cHeroSkill* cTalentsList::createComponent(const std::string& name) {
+    auto skill = s_talent_list_component.find(name);
+    return skill == s_talent_list_component.end() ? cHeroSkill::create() : skill->second();
+}
+
+cHeroSkill* cTalentsList::getComponentSkill(const std::string& name) {
+    auto talent = _talents.find(name);
+    if (talent != _talents.end() && talent->second.getLevel() == 0) return nullptr;
+    cHeroSkill* skill = createComponent(name);
+    if (talent == _talents.end() && !s_talent_list_component.contains(name)) skill->setName(name);
+    return skill;
+}

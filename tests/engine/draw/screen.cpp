@@ -1,0 +1,78 @@
+#include "tests/engine/draw/screen.h"
+
+#include <SDL_image.h>
+#include <sanitizer/lsan_interface.h>
+
+#include <fstream>
+
+#include "engine/platform/window.h"
+#include "engine/scene/view.h"
+#include "engine/services/files.h"
+
+static constexpr int kWidth = 200, kHeight = 120;
+
+void ScreenTest::SetUpTestSuite() {
+    View::setDesignSize({kWidth / 2, kHeight / 2}, FitPolicy::FixedHeight);
+    openWindow();
+}
+
+void ScreenTest::TearDownTestSuite() {
+    Window::close();
+    View::setFrameSize({800, 480});
+    View::setDesignSize({800, 480}, FitPolicy::FixedHeight);
+}
+
+ScreenTest::ScreenTest() {
+    Files::setFolders(_folder.path, _folder.path);
+}
+
+void ScreenTest::openWindow() {
+    __lsan::ScopedDisabler theDriverKeepsSome;
+    ASSERT_TRUE(Window::open("test", {kWidth, kHeight}, true));
+}
+
+void ScreenTest::draw(const std::function<void(Canvas&)>& drawing) {
+    __lsan::ScopedDisabler theDriverKeepsSome;
+    Canvas& canvas = Canvas::screen();
+    canvas.beginFrame(kBlack);
+    drawing(canvas);
+    canvas.endFrame();
+    _frame = canvas.frame();
+}
+
+void ScreenTest::draw(Node& node) {
+    draw([&](Canvas& canvas) { node.visit(canvas); });
+}
+
+void ScreenTest::show() {
+    __lsan::ScopedDisabler theDriverKeepsSome;
+    Window::show();
+    _frame = Canvas::screen().frame();
+}
+
+void ScreenTest::expect(const std::vector<Spot>& spots) const {
+    for (const Spot& spot : spots) {
+        const uint8_t* pixel =
+            &_frame[size_t((kHeight - 1 - int(spot.y * 2)) * kWidth + int(spot.x * 2)) * 4];
+        auto isNear = [](int one, int other) { return std::abs(one - other) <= 2; };
+        EXPECT_TRUE(isNear(pixel[0], spot.color.r) && isNear(pixel[1], spot.color.g) &&
+                    isNear(pixel[2], spot.color.b))
+            << "at " << spot.x << ", " << spot.y << ": " << int(pixel[0]) << " " << int(pixel[1]) << " "
+            << int(pixel[2]);
+    }
+}
+
+void ScreenTest::writePicture(const std::string& name, int width, int height,
+                              const std::function<Color(int x, int y)>& pixel) const {
+    std::vector<Color> pixels;
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) pixels.push_back(pixel(x, y));
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4,
+                                                              SDL_PIXELFORMAT_RGBA32);
+    ASSERT_EQ(IMG_SavePNG(surface, (_folder.path + name).c_str()), 0);
+    SDL_FreeSurface(surface);
+}
+
+void ScreenTest::writeText(const std::string& name, const std::string& text) const {
+    std::ofstream(_folder.path + name) << text;
+}

@@ -1,0 +1,70 @@
+#include "engine/platform/window.h"
+
+#include <SDL.h>
+
+#include "engine/draw/shapes.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "tests/engine/draw/screen.h"
+
+class WindowTest : public ScreenTest {
+protected:
+    ~WindowTest() override { Loop::reset(); }
+
+    static Scene* colored(Color color) {
+        auto* scene = make<Scene>();
+        scene->addChild(make<ColorLayer>(color));
+        return scene;
+    }
+};
+
+TEST_F(WindowTest, FadesFromOneSceneToTheNext) {
+    Loop::switchTo(colored(kRed));
+    Loop::tick();
+    show();
+    expect({{50, 30, kRed}});
+    Loop::switchTo(colored(kBlue), 0.5f);
+    Loop::tick();
+    show();
+    expect({{50, 30, kRed}});
+    for (int i = 0; i < 15; ++i) Loop::tick();
+    show();
+    expect({{50, 30, {128, 0, 128}}});
+    for (int i = 0; i < 15; ++i) Loop::tick();
+    show();
+    expect({{50, 30, kBlue}});
+}
+
+TEST_F(WindowTest, HandsTheMouseOnInDesignUnits) {
+    std::vector<Touch> heard;
+    auto* listener = make<TouchListener>();
+    listener->began = [&](auto& touch) { return heard.push_back(touch), true; };
+    listener->moved = listener->ended = [&](auto& touch) { heard.push_back(touch); };
+    Scene* scene = colored(kRed);
+    scene->addTouchListener(listener);
+    Loop::switchTo(scene);
+    Loop::tick();
+
+    auto push = [](unsigned type, int x, int y) {
+        SDL_Event event{};
+        event.type = type;
+        if (type == SDL_MOUSEMOTION) {
+            event.motion.state = SDL_BUTTON_LMASK;
+            event.motion.x = x, event.motion.y = y;
+        } else {
+            event.button.button = SDL_BUTTON_LEFT;
+            event.button.state = type == SDL_MOUSEBUTTONDOWN;
+            event.button.x = x, event.button.y = y;
+        }
+        SDL_PushEvent(&event);
+    };
+    push(SDL_MOUSEBUTTONDOWN, 50, 20);
+    push(SDL_MOUSEMOTION, 60, 30);
+    push(SDL_MOUSEBUTTONUP, 60, 30);
+    EXPECT_TRUE(Window::takeInput());
+    Loop::tick();
+    ASSERT_EQ(heard.size(), 3u);
+    EXPECT_LT(heard[0].now.distanceTo({25, 50}), 0.01f);
+    EXPECT_EQ(heard[2].phase, TouchPhase::Ended);
+    EXPECT_LT(heard[2].now.distanceTo({30, 45}), 0.01f);
+}
