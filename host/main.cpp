@@ -1,0 +1,32 @@
+#include <cstdlib>
+#include <filesystem>
+#include <memory>
+
+#include "engine/app.h"
+#include "engine/platform/window.h"
+#include "engine/scene/loop.h"
+#include "engine/services/files.h"
+#include "host/options.h"
+#include "host/run.h"
+#include "host/script.h"
+
+int main(int count, char** words) {
+    Options options = readOptions(count, words);
+    std::filesystem::create_directories(options.profile);
+    Files::setFolders(options.assets, options.profile);
+
+    bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+    bool headless = options.headless || !hasDisplay;
+    setHeadless(headless);
+    if (!Window::open("Tabbykeep", options.window, headless))
+        fail("no OpenGL ES 2 here; tools/install brings one");
+
+    std::unique_ptr<App> app(createApp());
+    app->launched();
+    runScript(options.script);
+    if (!headless) play(HUGE_VAL);
+
+    Loop::reset();
+    app.reset();
+    Window::close();
+}

@@ -1,0 +1,82 @@
+#include "host/options.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/base/clock.h"
+#include "host/script.h"
+
+static const char* const kHelp = R"(play [options] [steps]
+
+Runs the game in a window, or into memory when there is no display. The steps are done in their order. A window
+stays open after the last one; without a window the program ends there.
+
+  --size 1600x960      pixels of the window (800x480)
+  --headless           no window, and as fast as possible
+  --profile FOLDER     where the player's saves lie (~/.tabbykeep)
+  --fresh              forgets them first
+  --clock SECONDS      the time, as seconds since 1970
+  --zone TZ            the time zone, such as UTC-7
+  --assets FOLDER      packed assets (build/assets)
+
+)";
+
+static void printHelp() {
+    std::printf("%sSteps:\n", kHelp);
+    for (auto& step : steps()) {
+        std::string words = step.word;
+        for (auto& argument : step.arguments) words += " " + argument;
+        std::printf("  %-20s %s\n", words.c_str(), step.help.c_str());
+    }
+    std::printf(
+        "\nExample: ./play --headless --fresh wait 4 shot splash.png tap btnPlay wait 1 shot next.png\n");
+}
+
+static Size readSize(const std::string& text) {
+    float width = 0, height = 0;
+    if (std::sscanf(text.c_str(), "%fx%f", &width, &height) != 2 || width < 100 || height < 100)
+        fail("--size takes something like 1600x960");
+    return {width, height};
+}
+
+Options readOptions(int count, char** words) {
+    Options options;
+    bool fresh = false;
+    const char* home = std::getenv("HOME");
+    options.profile = std::string(home ? home : ".") + "/.tabbykeep";
+
+    int at = 1;
+    auto next = [&] {
+        if (at >= count) fail(std::string(words[at - 1]) + " needs a value");
+        return std::string(words[at++]);
+    };
+    while (at < count && std::string(words[at]).starts_with("--")) {
+        std::string option = next();
+        if (option == "--help") {
+            printHelp();
+            std::exit(0);
+        } else if (option == "--size") {
+            options.window = readSize(next());
+        } else if (option == "--headless") {
+            options.headless = true;
+        } else if (option == "--profile") {
+            options.profile = next();
+        } else if (option == "--fresh") {
+            fresh = true;
+        } else if (option == "--clock") {
+            Clock::setUnixTime(std::atof(next().c_str()));
+        } else if (option == "--zone") {
+            Clock::setTimeZone(next());
+        } else if (option == "--assets") {
+            options.assets = next();
+        } else {
+            fail("unknown option " + option + "; --help lists them");
+        }
+    }
+    options.script.assign(words + at, words + count);
+    if (fresh)
+        for (const char* name : {"settings.db", "settings.db-wal", "settings.db-shm"})
+            std::filesystem::remove(std::filesystem::path(options.profile) / name);
+    return options;
+}

@@ -1,0 +1,16 @@
+// How the host runs the game: what must be known before it starts.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/geometry.h"
+
+struct Options {
+    Size window{800, 480};
+    bool headless = false;
+    std::string assets = "build/assets", profile;
+    std::vector<std::string> script;
+};
+
+Options readOptions(int count, char** words);  // answers --help itself

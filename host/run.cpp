@@ -1,0 +1,38 @@
+#include "host/run.h"
+
+#include <chrono>
+#include <cmath>
+#include <cstdlib>
+#include <thread>
+
+#include "engine/base/clock.h"
+#include "engine/platform/window.h"
+#include "engine/scene/loop.h"
+
+static bool s_headless = false;
+
+void setHeadless(bool headless) {
+    s_headless = headless;
+    if (headless) Clock::setSteadySeconds(0);
+}
+
+static void playAtOnce(double seconds) {
+    for (long ticks = std::lround(seconds * 60); ticks > 0; --ticks) {
+        Clock::setSteadySeconds(Clock::steadySeconds() + 1.0 / 60);
+        Loop::tick();
+    }
+}
+
+void play(double seconds) {
+    if (s_headless) return playAtOnce(seconds);
+    double start = Clock::steadySeconds(), before = start;
+    while (before - start < seconds) {
+        if (!Window::takeInput()) std::exit(0);
+        double now = Clock::steadySeconds();
+        if (Loop::advance(now - before))
+            Window::show();
+        else
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        before = now;
+    }
+}

@@ -1,0 +1,5 @@
+// Lets time pass in the game: with the clock in a window, as fast as the machine can without one.
+#pragma once
+
+void setHeadless(bool headless);  // the game's clocks then go with its ticks
+void play(double seconds);        // returns early, and ends the program, when the window is closed
