@@ -1,0 +1,134 @@
+#include "engine/widgets/scroll_view.h"
+#include "tests/engine/stage.h"
+
+namespace {
+struct Fingers : Stage {
+    // A list of 100x100 at (0, 0) whose content is 300 high, with one row on top that fills the view.
+    ScrollView* list = nullptr;
+    Widget* row = nullptr;
+    std::string log;
+
+    void makeList(bool rowSwallows) {
+        list = add<ScrollView>({50, 50}, {100, 100});
+        list->setInnerSize({100, 300});
+        row = make<Widget>();
+        row->setTouchable(true);
+        row->setSwallowing(rowSwallows);
+        row->setSize({100, 300});
+        row->setPosition({50, 150});
+        list->addChild(row);
+        row->onClick([this] { log += "click "; });
+        row->onTouch([this](const Touch& touch) { log += name(touch); });
+        list->onTouch([this](const Touch& touch) { log += "list-" + name(touch); });
+    }
+    static std::string name(const Touch& touch) {
+        return std::array{"began ", "moved ", "ended ", "cancelled "}[int(touch.phase)];
+    }
+};
+}
+
+TEST_F(Fingers, AScrollingListTakesTheFingerFromRowsThatSwallow) {
+    makeList(true);
+    press({50, 50});
+    move({50, 53});  // still a tap
+    move({50, 90});
+    move({50, 95});
+    release({50, 95});
+    EXPECT_EQ(log, "began list-began moved list-moved cancelled list-moved list-moved list-ended ");
+    EXPECT_GT(list->percentVertical(), 10);
+}
+
+TEST_F(Fingers, ARowThatDoesNotSwallowKeepsItAndClicksBeforeTheListEnds) {
+    makeList(false);
+    press({50, 50});
+    move({50, 90});
+    release({50, 90});
+    EXPECT_EQ(log, "began list-began moved list-moved click ended list-ended ");
+    EXPECT_GT(list->percentVertical(), 10);
+    list->setTouchable(false);
+    list->jumpToPercentVertical(0);
+    press({50, 50});
+    move({50, 90});
+    EXPECT_EQ(list->percentVertical(), 0);
+}
+
+TEST_F(Fingers, OutsideAClippingViewNothingIsHit) {
+    makeList(true);
+    tap({50, 150});  // the row is that long, the list is not
+    EXPECT_EQ(log, "");
+}
+
+TEST_F(Fingers, AClickMayRemoveItsRowAndGoOn) {
+    makeList(true);
+    auto shared = std::make_shared<std::string>("still here");
+    row->onClick([this, shared] {
+        row->removeFromParent();
+        row->onClick(nullptr);
+        sendEvent("row_gone");
+        log = *shared;
+    });
+    tap({50, 50});
+    EXPECT_EQ(log, "still here");
+}
+
+TEST_F(Fingers, GoToTheTopmostAndDisabledWidgetsHoldThemBack) {
+    std::string hit;
+    auto widget = [&](const char* name, int z) {
+        auto* made = make<Widget>();
+        made->setSize({100, 100});
+        made->setPosition({50, 50});
+        made->setTouchable(true);
+        made->onClick([&hit, name] { hit += name; });
+        scene()->addChild(made, z);
+        return made;
+    };
+    auto *low = widget("low ", 0), *high = widget("high ", 5), *middle = widget("middle ", 1);
+    tap({50, 50});
+    high->setEnabled(false);
+    tap({50, 50});
+    high->setTouchable(false);
+    tap({50, 50});
+    middle->setVisible(false);
+    tap({50, 50});
+    low->setTouchZoneMore({-10, -10, 20, 20});
+    tap({105, 50});
+    press({50, 50});
+    release({300, 300});  // outside: no click
+    EXPECT_EQ(hit, "high middle low low ");
+}
+
+TEST_F(Fingers, RawListenersHearOneFingerOrAll) {
+    std::string heard;
+    auto* node = add();
+    auto* one = node->addTouchListener(make<TouchListener>());
+    one->began = [&](const Touch&) { return heard += "one ", true; };
+    auto* all = node->addTouchListener(make<MultiTouchListener>());
+    all->moved = [&](std::span<const Touch> touches) { heard += std::to_string(touches.size()) + " "; };
+    press({10, 10}, 0);
+    press({20, 20}, 1);
+    Input::finger(0, TouchPhase::Moved, {11, 10});
+    Input::finger(1, TouchPhase::Moved, {25, 20});
+    ticks(1);
+    EXPECT_EQ(heard, "one 2 ");
+    one->enabled = false;
+    release({11, 10}, 0);
+    press({10, 10}, 0);
+    EXPECT_EQ(heard, "one 2 ");
+}
+
+TEST_F(Fingers, TheBackKeyGoesToTheTopmostVisibleNodeThatUsesIt) {
+    std::string heard;
+    auto *game = add(), *dialog = add(), *hint = add();
+    game->onBackKey([&] { return heard += "game ", true; });
+    dialog->onBackKey([&] { return heard += "dialog ", true; });
+    hint->onBackKey([&] { return heard += "hint ", false; });
+    auto back = [] {
+        Input::key({Key::Back}, true);
+        Input::key({Key::Back}, false);
+        ticks(1);
+    };
+    back();
+    dialog->setVisible(false);
+    back();
+    EXPECT_EQ(heard, "hint dialog hint game ");
+}
