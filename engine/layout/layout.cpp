@@ -40,9 +40,8 @@ const LayoutFile& LayoutFile::get(const std::string& path) {
 namespace Layout {
 Node* load(const std::string& path) {
     auto& file = LayoutFile::get(path);
-    Ref<Node> node = file.top->copy();
+    Node* node = file.top->copy();
     if (file.hasTextKeys && translator()) translate(*node);
-    ReleasePool::add(node);
     return node;
 }
 

@@ -303,87 +303,87 @@ private:
 }
 
 namespace act {
-Ref<Action> delay(float seconds) {
-    return makeRef<Delay>(seconds);
+Action* delay(float seconds) {
+    return make<Delay>(seconds);
 }
-Ref<Action> call(std::function<void()> callback) {
-    return makeRef<Instant>([callback = std::move(callback)](Node&) {
+Action* call(std::function<void()> callback) {
+    return make<Instant>([callback = std::move(callback)](Node&) {
         if (callback) callback();
     });
 }
-Ref<Action> show() {
-    return makeRef<Instant>([](Node& node) { node.setVisible(true); });
+Action* show() {
+    return make<Instant>([](Node& node) { node.setVisible(true); });
 }
-Ref<Action> hide() {
-    return makeRef<Instant>([](Node& node) { node.setVisible(false); });
+Action* hide() {
+    return make<Instant>([](Node& node) { node.setVisible(false); });
 }
-Ref<Action> removeSelf() {
-    return makeRef<Instant>([](Node& node) { node.removeFromParent(); });
+Action* removeSelf() {
+    return make<Instant>([](Node& node) { node.removeFromParent(); });
 }
 
-Ref<IntervalAction> moveTo(float seconds, Vec2 position) {
-    return makeRef<Change<Move>>(seconds, position, false);
+IntervalAction* moveTo(float seconds, Vec2 position) {
+    return make<Change<Move>>(seconds, position, false);
 }
-Ref<IntervalAction> moveBy(float seconds, Vec2 way) {
-    return makeRef<Change<Move>>(seconds, way, true);
+IntervalAction* moveBy(float seconds, Vec2 way) {
+    return make<Change<Move>>(seconds, way, true);
 }
-Ref<IntervalAction> scaleTo(float seconds, float scale) {
+IntervalAction* scaleTo(float seconds, float scale) {
     return scaleTo(seconds, scale, scale);
 }
-Ref<IntervalAction> scaleTo(float seconds, float scaleX, float scaleY) {
-    return makeRef<Change<Scaling>>(seconds, Vec2{scaleX, scaleY}, false);
+IntervalAction* scaleTo(float seconds, float scaleX, float scaleY) {
+    return make<Change<Scaling>>(seconds, Vec2{scaleX, scaleY}, false);
 }
-Ref<IntervalAction> rotateTo(float seconds, float degrees) {
-    return makeRef<Change<Turn>>(seconds, degrees, false);
+IntervalAction* rotateTo(float seconds, float degrees) {
+    return make<Change<Turn>>(seconds, degrees, false);
 }
-Ref<IntervalAction> rotateBy(float seconds, float degrees) {
-    return makeRef<Change<Turn>>(seconds, degrees, true);
+IntervalAction* rotateBy(float seconds, float degrees) {
+    return make<Change<Turn>>(seconds, degrees, true);
 }
-Ref<IntervalAction> fadeTo(float seconds, uint8_t opacity) {
-    return makeRef<Change<Fade>>(seconds, opacity, false);
+IntervalAction* fadeTo(float seconds, uint8_t opacity) {
+    return make<Change<Fade>>(seconds, opacity, false);
 }
-Ref<IntervalAction> fadeIn(float seconds) {
+IntervalAction* fadeIn(float seconds) {
     return fadeTo(seconds, 255);
 }
-Ref<IntervalAction> fadeOut(float seconds) {
+IntervalAction* fadeOut(float seconds) {
     return fadeTo(seconds, 0);
 }
-Ref<IntervalAction> tintTo(float seconds, Color color) {
-    return makeRef<Tint>(seconds, color);
+IntervalAction* tintTo(float seconds, Color color) {
+    return make<Tint>(seconds, color);
 }
 
-Ref<IntervalAction> jumpTo(float seconds, Vec2 position, float height, int jumps) {
-    return makeRef<Path>(
-        seconds, [=](Vec2 from, float t) { return jumpPlace(from, position - from, height, jumps, t); });
+IntervalAction* jumpTo(float seconds, Vec2 position, float height, int jumps) {
+    return make<Path>(seconds,
+                      [=](Vec2 from, float t) { return jumpPlace(from, position - from, height, jumps, t); });
 }
-Ref<IntervalAction> jumpBy(float seconds, Vec2 way, float height, int jumps) {
-    return makeRef<Path>(seconds, [=](Vec2 from, float t) { return jumpPlace(from, way, height, jumps, t); });
+IntervalAction* jumpBy(float seconds, Vec2 way, float height, int jumps) {
+    return make<Path>(seconds, [=](Vec2 from, float t) { return jumpPlace(from, way, height, jumps, t); });
 }
-Ref<IntervalAction> bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 position) {
-    return makeRef<Path>(seconds, [=](Vec2 from, float t) {
+IntervalAction* bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 position) {
+    return make<Path>(seconds, [=](Vec2 from, float t) {
         float u = 1 - t;
         return from * (u * u * u) + control1 * (3 * u * u * t) + control2 * (3 * u * t * t) +
                position * (t * t * t);
     });
 }
 
-Ref<IntervalAction> ease(Ease ease, Ref<IntervalAction> action) {
-    return makeRef<EaseAction>(ease, std::move(action));
+IntervalAction* ease(Ease ease, Ref<IntervalAction> action) {
+    return make<EaseAction>(ease, std::move(action));
 }
 
-Ref<Action> sequence(Actions actions) {
+Action* sequence(Actions actions) {
     return sequence(std::vector<Ref<Action>>(actions));
 }
-Ref<Action> sequence(std::vector<Ref<Action>> actions) {
-    return makeRef<Sequence>(std::move(actions));
+Action* sequence(std::vector<Ref<Action>> actions) {
+    return make<Sequence>(std::move(actions));
 }
-Ref<Action> together(Actions actions) {
-    return makeRef<Together>(std::vector<Ref<Action>>(actions));
+Action* together(Actions actions) {
+    return make<Together>(std::vector<Ref<Action>>(actions));
 }
-Ref<Action> repeat(int times, Ref<Action> action) {
-    return makeRef<Repeat>(std::max(0, times), std::move(action));
+Action* repeat(int times, Ref<Action> action) {
+    return make<Repeat>(std::max(0, times), std::move(action));
 }
-Ref<Action> forever(Ref<Action> action) {
-    return makeRef<Repeat>(Repeat::kForever, std::move(action));
+Action* forever(Ref<Action> action) {
+    return make<Repeat>(Repeat::kForever, std::move(action));
 }
 }

@@ -65,33 +65,34 @@ private:
 };
 
 namespace act {
+// New actions. Keep one in a Ref<Action> to run it again.
 using Actions = std::initializer_list<Ref<Action>>;
 
-Ref<Action> delay(float seconds);
-Ref<Action> call(std::function<void()> callback);
-Ref<Action> show();
-Ref<Action> hide();
-Ref<Action> removeSelf();  // from the parent
+Action* delay(float seconds);
+Action* call(std::function<void()> callback);
+Action* show();
+Action* hide();
+Action* removeSelf();  // from the parent
 
-Ref<IntervalAction> moveTo(float seconds, Vec2 position);
-Ref<IntervalAction> moveBy(float seconds, Vec2 way);
-Ref<IntervalAction> scaleTo(float seconds, float scale);
-Ref<IntervalAction> scaleTo(float seconds, float scaleX, float scaleY);
-Ref<IntervalAction> rotateTo(float seconds, float degrees);
-Ref<IntervalAction> rotateBy(float seconds, float degrees);
-Ref<IntervalAction> fadeTo(float seconds, uint8_t opacity);
-Ref<IntervalAction> fadeIn(float seconds);
-Ref<IntervalAction> fadeOut(float seconds);
-Ref<IntervalAction> tintTo(float seconds, Color color);
-Ref<IntervalAction> jumpTo(float seconds, Vec2 position, float height, int jumps = 1);
-Ref<IntervalAction> jumpBy(float seconds, Vec2 way, float height, int jumps = 1);
-Ref<IntervalAction> bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 position);
+IntervalAction* moveTo(float seconds, Vec2 position);
+IntervalAction* moveBy(float seconds, Vec2 way);
+IntervalAction* scaleTo(float seconds, float scale);
+IntervalAction* scaleTo(float seconds, float scaleX, float scaleY);
+IntervalAction* rotateTo(float seconds, float degrees);
+IntervalAction* rotateBy(float seconds, float degrees);
+IntervalAction* fadeTo(float seconds, uint8_t opacity);
+IntervalAction* fadeIn(float seconds);
+IntervalAction* fadeOut(float seconds);
+IntervalAction* tintTo(float seconds, Color color);
+IntervalAction* jumpTo(float seconds, Vec2 position, float height, int jumps = 1);
+IntervalAction* jumpBy(float seconds, Vec2 way, float height, int jumps = 1);
+IntervalAction* bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 position);
 
-Ref<IntervalAction> ease(Ease ease, Ref<IntervalAction> action);
+IntervalAction* ease(Ease ease, Ref<IntervalAction> action);
 
-Ref<Action> sequence(Actions actions);
-Ref<Action> sequence(std::vector<Ref<Action>> actions);
-Ref<Action> together(Actions actions);  // ends with the longest
-Ref<Action> repeat(int times, Ref<Action> action);
-Ref<Action> forever(Ref<Action> action);
+Action* sequence(Actions actions);
+Action* sequence(std::vector<Ref<Action>> actions);
+Action* together(Actions actions);  // ends with the longest
+Action* repeat(int times, Ref<Action> action);
+Action* forever(Ref<Action> action);
 }

@@ -435,18 +435,24 @@ Ref<Node> Node::newOfSameKind() const {
     return makeRef<Node>();
 }
 
-Ref<Node> Node::copy() const {
-    Ref<Node> twin = newOfSameKind();
-    twin->copyFrom(*this);
-    twin->_children.reserve(_children.size());
+Node* Node::copy() const {
+    Ref<Node> copied = twin();
+    ReleasePool::add(copied);
+    return copied;
+}
+
+Ref<Node> Node::twin() const {
+    Ref<Node> made = newOfSameKind();
+    made->copyFrom(*this);
+    made->_children.reserve(_children.size());
     for (auto& child : _children) {
-        Ref<Node> copied = child->copy();
-        copied->_parent = twin;
+        Ref<Node> copied = child->twin();
+        copied->_parent = made;
         copied->_arrival = ++s_arrivals;
-        twin->_children.push_back(std::move(copied));
+        made->_children.push_back(std::move(copied));
     }
-    twin->_ordered = false;
-    return twin;
+    made->_ordered = false;
+    return made;
 }
 
 void Node::copyFrom(const Node& other) {

@@ -149,7 +149,7 @@ public:
     void setLayoutMarks(const LayoutMarks& marks);
 
     // A copy of this node with its children; components, actions and listeners stay behind.
-    virtual Ref<Node> copy() const;
+    Node* copy() const;
 
     // --- Drawing
     virtual void draw(Canvas&) {}        // itself, in its own space
@@ -172,6 +172,7 @@ private:
     friend class Heartbeat;
     struct Extras;  // what only some nodes have
 
+    Ref<Node> twin() const;
     void enterTree();
     void exitTree();
     void endAll();  // components, actions, timers and listeners of this node

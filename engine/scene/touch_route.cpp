@@ -138,9 +138,11 @@ bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
         return false;
     if (!widget->isEnabled()) return widget->isSwallowing();
     auto* view = dynamic_cast<ScrollView*>(widget);
-    if (!view) finger.widgets.push_back(widget);
+    if (!view) {
+        finger.widgets.push_back(widget);
+        widget->feel(finger.touch);
+    }
     if (finger.views.empty()) followAround(finger, widget);
-    if (!view) widget->feel(finger.touch);
     return widget->isSwallowing();
 }
 

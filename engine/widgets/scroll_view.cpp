@@ -157,8 +157,7 @@ void ScrollView::glideTo(Vec2 goal, float seconds, bool slowDown) {
     stopScrolling();
     goal = kept(goal);
     if (seconds <= 0) return place(goal);
-    Ref<IntervalAction> glide =
-        makeRef<Glide>(seconds, childrenOffset(), goal, [this](Vec2 at) { place(at); });
+    IntervalAction* glide = make<Glide>(seconds, childrenOffset(), goal, [this](Vec2 at) { place(at); });
     run(slowDown ? act::ease(Ease::CubicOut, glide) : glide, kGlideTag);
 }
 

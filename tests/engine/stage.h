@@ -13,7 +13,7 @@ protected:
         Loop::switchTo(make<Scene>());
         Loop::tick();
     }
-    ~Stage() override { Loop::reset(); }
+    void TearDown() override { Loop::reset(); }  // what the scene refers to must be members of the fixture
 
     static void ticks(int count) {
         while (count-- > 0) Loop::tick();

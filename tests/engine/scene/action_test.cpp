@@ -35,9 +35,11 @@ TEST_F(Actions, WithoutDurationEndOnceInTheNextTick) {
 
 TEST_F(Actions, ARoundWithoutDurationRunsOnceATick) {
     int rounds = 0;
-    add()->run(act::forever(act::call([&] { ++rounds; })));
+    auto* node = add();
+    node->run(act::forever(act::call([&] { ++rounds; })));
     ticks(10);
     EXPECT_EQ(rounds, 10);
+    node->stopAllActions();
 
     // A countdown of no length that starts itself again when it ends.
     auto* label = add();

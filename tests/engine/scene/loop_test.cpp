@@ -4,7 +4,9 @@
 #include "tests/engine/stage.h"
 
 namespace {
-struct Scenes : Stage {};
+struct Scenes : Stage {
+    std::string log;
+};
 
 struct Logged : Scene {
     Logged(std::string& log, std::string name) : _log(log), _name(std::move(name)) {}
@@ -20,7 +22,6 @@ struct Logged : Scene {
 }
 
 TEST_F(Scenes, SwitchAtTheEndOfTheTickWhereverTheyAreAskedFor) {
-    std::string log;
     auto* button = add<Widget>({50, 50}, {100, 100});
     button->setTouchable(true);
     button->onClick([&] {
@@ -51,14 +52,14 @@ TEST_F(Scenes, SwitchAtTheEndOfTheTickWhereverTheyAreAskedFor) {
 
 TEST_F(Scenes, CrossFadeKeepsOnlyAPictureOfTheOldOne) {
     auto* old = add();
-    int steps = 0;
-    old->run(act::forever(act::call([&] { ++steps; })));
+    auto steps = std::make_shared<int>(0);
+    old->run(act::forever(act::call([steps] { ++*steps; })));
     Loop::switchTo(make<Scene>(), 0.5f);
     ticks(1);
-    int before = steps;
+    int before = *steps;
     EXPECT_NE(Loop::fading().scene, nullptr);
     ticks(31);
-    EXPECT_EQ(steps, before);
+    EXPECT_EQ(*steps, before);
     EXPECT_EQ(Loop::fading().scene, nullptr);
 }
 

@@ -13,7 +13,9 @@ struct Probe : Component {
     std::string& _log;
 };
 
-struct NodeTree : Stage {};
+struct NodeTree : Stage {
+    std::string log;
+};
 }
 
 TEST_F(NodeTree, PointsGoThroughMirroredTurnedAndScrolledParents) {
@@ -38,7 +40,6 @@ TEST_F(NodeTree, PointsGoThroughMirroredTurnedAndScrolledParents) {
 }
 
 TEST_F(NodeTree, ComponentsLiveWithTheirNode) {
-    std::string log;
     Ref<Node> node = make<Node>();
     auto* first = make<Probe>(log);
     EXPECT_EQ(node->addComponent(first), first);

@@ -60,15 +60,15 @@ TEST_F(Fingers, OutsideAClippingViewNothingIsHit) {
 
 TEST_F(Fingers, AClickMayRemoveItsRowAndGoOn) {
     makeList(true);
-    auto shared = std::make_shared<std::string>("still here");
-    row->onClick([this, shared] {
+    std::string said;
+    row->onClick([this, &said, captured = std::string("a text too long to stand in the closure itself")] {
         row->removeFromParent();
         row->onClick(nullptr);
         sendEvent("row_gone");
-        log = *shared;
+        said = captured;
     });
     tap({50, 50});
-    EXPECT_EQ(log, "still here");
+    EXPECT_EQ(said, "a text too long to stand in the closure itself");
 }
 
 TEST_F(Fingers, GoToTheTopmostAndDisabledWidgetsHoldThemBack) {
