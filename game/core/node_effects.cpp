@@ -25,7 +25,7 @@ static cNodeAction* load(const std::string& url) {
 
 // --- Pulses
 
-static void pulse(Node* node, int tag, Ref<Action> once, bool loop) {
+static void pulse(Node* node, int tag, Action* once, bool loop) {
     node->stopActions(tag);
     node->run(loop ? act::forever(once) : once, tag);
 }
