@@ -16,7 +16,7 @@ varying vec2 v_texCoord;
 varying vec4 v_color;
 uniform sampler2D u_texture;
 void main() {
-    vec4 color = texture2D(u_texture, v_texCoord) * v_color;
+    vec4 color = texture2D(u_texture, v_texCoord, -0.5) * v_color;
     gl_FragColor = vec4(vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), color.a);
 })";
 

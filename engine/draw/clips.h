@@ -27,7 +27,7 @@ private:
     void applyArea() const;
     void applyShapes() const;
 
-    std::vector<Rect> _areas;
+    std::vector<Rect> _areas{{}};
     std::vector<Shape> _shapes;
     float _scale = 1;
 };

@@ -22,12 +22,13 @@ void main() {
     v_color = a_color;
 })";
 
+// The bias keeps thin outlines crisp in pictures that are drawn small.
 constexpr const char* kUsualFragment = R"(
 varying vec2 v_texCoord;
 varying vec4 v_color;
 uniform sampler2D u_texture;
 void main() {
-    gl_FragColor = texture2D(u_texture, v_texCoord) * v_color;
+    gl_FragColor = texture2D(u_texture, v_texCoord, -0.5) * v_color;
 })";
 
 // Coordinates in large sheets need more than the ten bits that some phones give otherwise.

@@ -17,7 +17,7 @@ public:
     int width() const { return _width; }
     int height() const { return _height; }
     Size size() const { return {float(_width), float(_height)}; }  // in pixels, too
-    void setRepeat(bool repeat) { _repeat = repeat; }  // beyond its edges; else the edge goes on
+    void setRepeat(bool repeat) { _repeat = repeat; }              // beyond its edges; else the edge goes on
     bool isRepeating() const { return _repeat; }
     void replace(int x, int y, int width, int height, const uint8_t* rgba);  // only of one made from pixels
 

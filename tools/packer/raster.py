@@ -3,7 +3,7 @@ import io
 import subprocess
 from xml.sax.saxutils import quoteattr
 
-GAP = 2  # pixels between the frames of a sheet, so that none bleeds into its neighbour
+GAP = 4  # pixels between the frames of a sheet, so that none bleeds into its neighbour when drawn small
 
 
 def picture(svg, zoom):
