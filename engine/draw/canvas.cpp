@@ -255,6 +255,7 @@ void Canvas::beginFrame(Color clear) {
 
 void Canvas::endFrame() {
     _state->batch.flush();
+    Texture::countFrame();
 }
 
 void Canvas::flush(const Shader* shader) {

@@ -13,6 +13,13 @@
 #include "engine/services/files.h"
 
 namespace {
+unsigned s_frame = 0;
+
+auto& fileTextures() {
+    static auto& known = *new std::unordered_map<std::string, Weak<Texture>>;
+    return known;
+}
+
 void premultiply(uint8_t* pixels, size_t count) {
     for (uint8_t* p = pixels; count--; p += 4)
         for (int i = 0; i < 3; ++i) p[i] = uint8_t((p[i] * p[3] + 127) / 255);
@@ -53,8 +60,7 @@ bool readPngSize(const std::string& file, int& width, int& height) {
 }
 
 Ref<Texture> Texture::fromFile(const std::string& path) {
-    static auto& known = *new std::unordered_map<std::string, Weak<Texture>>;
-    Weak<Texture>& shared = known[path];
+    Weak<Texture>& shared = fileTextures()[path];
     if (shared) return shared.get();
     auto texture = makeRef<Texture>();
     texture->_file = path;
@@ -76,7 +82,22 @@ Ref<Texture> Texture::fromPixels(int width, int height, std::vector<uint8_t> rgb
 }
 
 Texture::~Texture() {
+    unload();
+}
+
+void Texture::unload() {
     if (_id && _context == Canvas::context()) glDeleteTextures(1, &_id);
+    _id = _context = 0;
+}
+
+void Texture::countFrame() {
+    constexpr unsigned kSecond = 60, kMinute = 60 * kSecond;
+    if (++s_frame % kSecond == 0) unloadUndrawn(kMinute);
+}
+
+void Texture::unloadUndrawn(unsigned frames) {
+    for (auto& [path, texture] : fileTextures())
+        if (texture && s_frame - texture->_lastDrawn > frames) texture->unload();
 }
 
 void Texture::replace(int x, int y, int width, int height, const uint8_t* rgba) {
@@ -93,6 +114,7 @@ void Texture::replace(int x, int y, int width, int height, const uint8_t* rgba) 
 }
 
 void Texture::bind() {
+    _lastDrawn = s_frame;
     if (_context != Canvas::context())
         upload();
     else

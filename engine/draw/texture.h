@@ -1,4 +1,5 @@
-// Pixels for the graphics chip. Only the size is read at first: the pixels follow when they are first drawn.
+// Pixels for the graphics chip. Only the size is read at first: the pixels follow when they are first drawn,
+// leave when they were not drawn for long, and come back by themselves.
 #pragma once
 
 #include <cstdint>
@@ -21,17 +22,22 @@ public:
     bool isRepeating() const { return _repeat; }
     void replace(int x, int y, int width, int height, const uint8_t* rgba);  // only of one made from pixels
 
+    // Frees what was not drawn in the last so many frames and has a file to come back from.
+    static void unloadUndrawn(unsigned frames);
+    static void countFrame();
+
 private:
     friend class Batch;
     friend class Canvas;
     void bind();  // for the next drawing; loads and uploads as needed
     void upload();
+    void unload();
     void uploadChangedRows();
 
     std::string _file;
     int _width = 0, _height = 0;
     std::vector<uint8_t> _pixels;  // premultiplied; empty where the file has them
     int _changedFrom = 0, _changedTo = 0;
-    unsigned _id = 0, _context = 0;
+    unsigned _id = 0, _context = 0, _lastDrawn = 0;
     bool _repeat = false, _repeatSet = false;
 };

@@ -167,6 +167,13 @@ bool Window::takeInput() {
             case SDL_QUIT:
                 open = false;
                 break;
+            case SDL_APP_LOWMEMORY:
+                Texture::unloadUndrawn(1);
+                break;
+            case SDL_RENDER_DEVICE_RESET:  // a phone may take the graphics context while the game rests
+                s_context = SDL_GL_GetCurrentContext();
+                Canvas::contextChanged(true);
+                break;
             case SDL_APP_WILLENTERBACKGROUND:
                 setAway(true);
                 break;

@@ -4,6 +4,7 @@
 #include <mutex>
 #include <vector>
 
+#include "engine/draw/picture.h"
 #include "engine/scene/heartbeat.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/touch_route.h"
@@ -46,6 +47,7 @@ void Loop::switchScene() {
     s_fadingScene = s_fadeTime > 0 ? old : nullptr;
     s_scene = next;
     next->enterStage();
+    Pictures::forgetUnused();
 }
 
 void Loop::tick() {

@@ -38,7 +38,7 @@ TEST_F(PictureTest, TellsItsSizeBeforeThereIsAScreen) {
     expect({{43.5, 30, kRed}, {50, 34, kGreen}, {50, 26, kWhite}, {56.5, 30, kBlue}, {50, 30, kMiddle}});
 }
 
-TEST_F(PictureTest, ComesBackInANewWindow) {
+TEST_F(PictureTest, ComesBackWhenTheGraphicsChipLostIt) {
     writePicture("again.png", 8, 8, [](int, int) { return kGreen; });
     auto file = Pictures::get("again.png");
     auto made = Texture::fromPixels(2, 1, {255, 0, 0, 255, 255, 0, 0, 255});
@@ -52,9 +52,22 @@ TEST_F(PictureTest, ComesBackInANewWindow) {
     made->replace(0, 0, 1, 1, blue);
     draw(both);
     expect({{25, 30, kGreen}, {75, 30, kBlue}});
+    Texture::unloadUndrawn(0);
+    draw(both);
+    expect({{25, 30, kGreen}, {75, 30, kBlue}});
     openWindow();
     draw(both);
     expect({{25, 30, kGreen}, {75, 30, kBlue}});
+}
+
+TEST_F(PictureTest, IsReadAnewOnceNobodyShowsIt) {
+    for (auto* name : {"shown.png", "gone.png"}) writePicture(name, 4, 4, [](int, int) { return kRed; });
+    Ref<Sprite> sprite = Sprite::create("shown.png");
+    Pictures::get("gone.png");
+    for (auto* name : {"shown.png", "gone.png"}) writePicture(name, 8, 8, [](int, int) { return kRed; });
+    Pictures::forgetUnused();
+    EXPECT_EQ(Pictures::get("shown.png")->size, Size(2, 2));
+    EXPECT_EQ(Pictures::get("gone.png")->size, Size(4, 4));
 }
 
 TEST_F(PictureTest, SlicesKeepTheirCorners) {
