@@ -75,9 +75,7 @@ class Packer:
             return ""
         movement = Movement(self.kit)
         layout = Element("layout", {"size": root.attributes.get("size", "800 480")}, root.place)
-        layout.children = [plain for child in root.children if child.kind not in ("track", "range")
-                           for plain in self.kit.expand(child, {}, {})]
-        layout.children += [child for child in root.children if child.kind in ("track", "range")]
+        layout.children = [plain for child in root.children for plain in self.kit.expand(child, {}, {})]
         movement.take(layout, "")
         self.finish(layout, "", movement)
         layout.children += movement.timeline()

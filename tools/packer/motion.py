@@ -50,11 +50,13 @@ class Movement:
         if kind == "position" and "hang" in node.attributes:
             return report(piece.place, "a node that hangs on the screen is moved by shift, not by position")
         keys = self.tracks.setdefault((path, kind), (node, {}))[1]
+        times, period = (int(word) for word in piece.attributes.get("repeat", "1 0").split())
         for text in piece.attributes.get("keys", "").split("|"):
             frame, *value = text.split()
             ease = value.pop() if len(value) > 1 and value[-1] in EASES else ""
             try:
-                keys[int(frame) + delay] = at_rest(node, kind, value), ease
+                for time in range(times):
+                    keys[int(frame) + delay + time * period] = at_rest(node, kind, value), ease
             except ValueError:
                 report(piece.place, f'"{text.strip()}" is no key of {kind}: frame, value, ease')
 

@@ -1,17 +1,20 @@
 """What all layouts share: styles, templates and motions, from assets/styles/*.xml."""
+import math
 import re
 
 from .markup import Element, read
 from .problems import report
 
 HOLE = re.compile(r"\{([^{}]*)\}")
+FUNCTIONS = {"min": min, "max": max, "round": round, "abs": abs,
+             "sin": lambda degrees: math.sin(math.radians(degrees)), "cos": lambda degrees: math.cos(math.radians(degrees))}
 
 
 class Kit:
     """Finds the shared pieces by name, and writes them out in a layout."""
 
     def __init__(self, folder, functions):
-        self.functions = functions  # that the holes may call, beside min, max and round
+        self.functions = functions  # that the holes may call beside FUNCTIONS
         self.pieces = {"style": {}, "template": {}, "motion": {}}
         for path in sorted(folder.glob("*.xml")):
             root = read(path)
@@ -40,7 +43,7 @@ class Kit:
         if element.kind == "each":
             return self.repeat(element, values, slots)
         attributes = {key: self.fill(text, values, element.place) for key, text in element.attributes.items()}
-        if not truth(attributes.pop("if", "yes")):
+        if not truth(attributes.pop("if", "true")):
             return []
         attributes = self.styled(attributes, element.place)
         inside = [plain for child in element.children for plain in self.expand(child, values, slots)]
@@ -94,7 +97,7 @@ class Kit:
         def result(hole):
             known = {name: number(value) for name, value in values.items()} | self.functions
             try:
-                return written(eval(hole[1], {"__builtins__": {"min": min, "max": max, "round": round}}, known))
+                return written(eval(hole[1], {"__builtins__": FUNCTIONS}, known))
             except Exception as error:
                 report(place, f"{hole[0]}: {error}")
                 return "0"
@@ -125,4 +128,4 @@ def written(value):
 
 
 def truth(text):
-    return text not in ("", "0", "false", "no", "False")
+    return text not in ("", "False", "false")
