@@ -1,12 +1,8 @@
 """The lists in assets/pictures: which drawing becomes which picture of the game."""
-import re
 from dataclasses import dataclass
-from itertools import product
 
-from . import drawing
-from .problems import Place, report
-
-BRACES = re.compile(r"\{([^{}]*)\}")
+from . import drawing, series
+from .problems import report
 
 
 @dataclass
@@ -25,24 +21,17 @@ class Lists:
 
     def read(self, path):
         sheet = ""
-        for number, line in enumerate(path.read_text().splitlines(), 1):
-            line = line.partition("#")[0].strip()
-            if line.startswith("["):
-                sheet = line.strip("[]")
-            elif line:
-                self.add_line(line, sheet, Place(path, number))
-
-    def add_line(self, line, sheet, place):
-        name, equals, source = (side.strip() for side in line.partition("="))
-        if not equals:
-            return report(place, "a line is: picture = drawing, and how it differs")
-        try:
-            for name, source in spread(*self.each_file(name, source)):
-                if name in self.pictures:
-                    report(place, f'a second "{name}"')
-                self.pictures[name] = self.draw(name, sheet, *source.split())
-        except ValueError as error:
-            report(place, str(error))
+        for place, name, source in series.read(path):
+            if name.startswith("["):
+                sheet = name.strip("[]")
+                continue
+            try:
+                for name, source in series.spread(*self.each_file(name, source)):
+                    if name in self.pictures:
+                        report(place, f'a second "{name}"')
+                    self.pictures[name] = self.draw(name, sheet, *source.split())
+            except ValueError as error:
+                report(place, str(error))
 
     def each_file(self, name, source):
         """A "*" stands for every drawing of the folder: both sides list them in braces."""
@@ -107,26 +96,3 @@ def named(name, *books):
             if key in book:
                 return book[key]
     raise ValueError(f'there is no "{name}" among: {" ".join(books[0]) if books else ""}')
-
-
-def spread(name, source):
-    """One pair for each way through the name's {braces}; those of the source run along with them, one by one."""
-    lists = [words(braces) for braces in BRACES.findall(name)]
-    along = [words(braces) for braces in BRACES.findall(source)]
-    for number, list_along in enumerate(along):
-        if number >= len(lists) or len(list_along) != len(lists[number]):
-            raise ValueError("the braces on the right don't run along with those on the left")
-    for indexes in product(*(range(len(each)) for each in lists)):
-        yield tuple(fill(text, [each[index] for each, index in zip(among, indexes)])
-                    for text, among in ((name, lists), (source, along)))
-
-
-def fill(text, values):
-    rest = iter(values)
-    return BRACES.sub(lambda _: next(rest), text)
-
-
-def words(braces):
-    """"1-6" counts, "a,b" lists."""
-    count = re.fullmatch(r"(\d+)-(\d+)", braces)
-    return [str(n) for n in range(int(count[1]), int(count[2]) + 1)] if count else braces.split(",")

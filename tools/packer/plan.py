@@ -1,7 +1,7 @@
 """Everything that the packed folder holds, worked out from assets/."""
 from dataclasses import dataclass, field
 
-from . import fonts, raster, tables, texts
+from . import fonts, raster, sounds, tables, texts
 from .layouts import Packer
 from .pictures import Lists
 from .store import Recipe
@@ -35,6 +35,7 @@ def plan(assets, check=False):
     lists = Lists(assets / "art")
     for path in sorted((assets / "pictures").rglob("*.txt")):
         lists.read(path)
+    recipes += sounds.recipes(assets / "sounds")  # first, since music takes longest
     recipes += drawn(lists.pictures.values())
 
     known = Known(lists.pictures, {name: picture.slice for name, picture in lists.pictures.items()},

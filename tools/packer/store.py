@@ -2,9 +2,11 @@
 import hashlib
 import json
 import os
+import sys
 import time
 from concurrent.futures import ProcessPoolExecutor
 from dataclasses import dataclass
+from functools import cache
 from pathlib import Path
 
 CACHE = Path(os.environ.get("XDG_CACHE_HOME", Path.home() / ".cache")) / "tabbykeep"
@@ -19,7 +21,17 @@ class Recipe:
     args: tuple
 
     def key(self):
-        return hashlib.sha256(repr((self.make.__module__, self.make.__name__, self.args)).encode()).hexdigest()[:32]
+        return digest(repr((code(self.make.__module__), self.make.__name__, self.args)).encode())
+
+
+@cache
+def code(module):
+    """A module's own digest: what it made before a change of it does not count."""
+    return digest(Path(sys.modules[module].__file__).read_bytes())
+
+
+def digest(content):
+    return hashlib.sha256(content).hexdigest()[:32]
 
 
 def cook(job):
@@ -38,9 +50,9 @@ def write(out, files, recipes):
     before = json.loads(listing.read_text()) if listing.exists() else {}
     after, wanted = {}, {}
     for path, content in files.items():
-        after[path] = hashlib.sha256(content).hexdigest()[:32]
+        after[path] = digest(content)
         wanted[path] = lambda content=content: content
-    jobs = []
+    jobs = {}
     for recipe in recipes:
         key = recipe.key()
         results = [CACHE / key[:2] / f"{key}.{number}" for number in range(len(recipe.paths))]
@@ -48,10 +60,10 @@ def write(out, files, recipes):
             after[path] = f"{key}.{result.suffix}"
             wanted[path] = result.read_bytes
         if any(before.get(path) != after[path] for path in recipe.paths) and not all(map(fresh, results)):
-            jobs.append((recipe.make, recipe.args, results))
+            jobs[key] = recipe.make, recipe.args, results
     if jobs:
         with ProcessPoolExecutor() as pool:
-            list(pool.map(cook, jobs))
+            list(pool.map(cook, jobs.values()))
     changed = [path for path in after if before.get(path) != after[path] or not (out / path).exists()]
     for path in changed:
         (out / path).parent.mkdir(parents=True, exist_ok=True)
