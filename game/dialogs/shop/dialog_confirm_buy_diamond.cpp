@@ -1,0 +1,19 @@
+#include "game/dialogs/shop/dialog_confirm_buy_diamond.h"
+
+#include "engine/widgets/text.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+
+void cDialogConfirmBuyDiamond::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    onPressAlways("root/btnClose", [this] { hide(); });
+    show();
+    cUtils::autoAlignment(this);
+}
+
+void cDialogConfirmBuyDiamond::setBuyGold() {
+    if (auto* title = getUI()->find<Text>("root/lblTitle"))
+        title->setText(cText::getText(text_main, "txt_not_enough_gold"));
+    if (auto* icon = getUI()->find("root/icon")) icon->setPicture("icons/rank/icon_gold_2.png");
+}
