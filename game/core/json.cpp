@@ -98,15 +98,19 @@ Json::Json(const std::string& url) {
     loadUrl(url);
 }
 
-// Only loaded values move, and those have children.
+// The children's place stands for whatever the value holds.
 Json::Json(Json&& other) noexcept
     : _children(std::exchange(other._children, nullptr)),
+      _key(other._key),
       _size(std::exchange(other._size, 0)),
+      _keySize(other._keySize),
       _kind(std::exchange(other._kind, Kind::Nothing)),
       _tree(std::move(other._tree)) {}
 
 Json& Json::operator=(Json&& other) noexcept {
     _children = std::exchange(other._children, nullptr);
+    _key = other._key;
+    _keySize = other._keySize;
     _size = std::exchange(other._size, 0);
     _kind = std::exchange(other._kind, Kind::Nothing);
     _tree = std::move(other._tree);

@@ -93,6 +93,8 @@ TEST(Json, OfARepeatedMemberTheFirstValueStandsInTheLastPlace) {
     Json json = parsed(R"({"a":1,"b":2,"a":3})");
     EXPECT_EQ(json.size(), 2);
     EXPECT_EQ(json.at(1).toInt(), 1);
+    EXPECT_EQ(json.toInt("a"), 1);
+    EXPECT_EQ(json.toInt("b"), 2);
 }
 
 TEST(DataFiles, AreScrambledUnlessTheyEndInJson) {
