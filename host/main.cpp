@@ -22,6 +22,7 @@ int main(int count, char** words) {
         fail("no OpenGL ES 2 here; tools/install brings one");
 
     std::unique_ptr<App> app(createApp());
+    Window::onBackground([&](bool away) { away ? app->enteredBackground() : app->enteredForeground(); });
     app->launched();
     runScript(options.script);
     if (!headless) play(HUGE_VAL);
