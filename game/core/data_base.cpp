@@ -61,7 +61,6 @@ cDataBase::cDataBase() {
     const ulo::Json& defaults = cDataJson::getJson(json_db_user);
     for (const char* name : DB_NAMES) {
         cDataSet& set = _sets.emplace_back(name);
-        set._listeners = std::move(listenersOfBefore[_sets.size() - 1]);
         set.loadJson(defaults.at(name));
     }
     _sets[db_notify].setIsAutoSave(false);
@@ -70,6 +69,11 @@ cDataBase::cDataBase() {
 
 cDataBase::~cDataBase() {
     for (size_t i = 0; i < _sets.size(); ++i) listenersOfBefore[i] = std::move(_sets[i]._listeners);
+}
+
+void cDataBase::onFirstUse() {
+    for (size_t i = 0; i < _sets.size(); ++i) _sets[i]._listeners = std::move(listenersOfBefore[i]);
+    for (cDataSet& set : _sets) set.callBackRefesh();
 }
 
 cDataSet* cDataBase::getTable(int index) {

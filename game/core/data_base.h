@@ -57,6 +57,7 @@ class cDataBase : public DroppedAtReload {
 public:
     cDataBase();
     ~cDataBase();
+    void onFirstUse();
 
     static cDataSet* getTable(int index);  // of eDataSet; null outside
 
@@ -66,7 +67,8 @@ public:
     // The cloud copy holds what is stored, not what has only changed in memory.
     static std::string getData();
     // Replaces what is stored by a cloud copy: all of it, or nothing and false. The game must reload then;
-    // until it does, the sets in memory no longer write.
+    // until it has, the sets in memory no longer write. What is to be added to the new save goes through
+    // Loop::post.
     static bool loadData(std::string_view copy);
     static std::string getDataFromDB(std::string_view copy, std::string_view name);
 

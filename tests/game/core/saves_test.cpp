@@ -111,6 +111,7 @@ TEST_F(Saves, StartFromTheirDefaults) {
 }
 
 TEST_F(Saves, TellWhoListensThroughAllThatHappensMeanwhile) {
+    cDataBase::getTable(db_user)->setInt("two", 2);
     std::string heard;
     cDataListener first, second, third, late;
     first.addDBListener(db_user, [&] {
@@ -119,13 +120,15 @@ TEST_F(Saves, TellWhoListensThroughAllThatHappensMeanwhile) {
         third.onExit();
         if (heard.size() == 1) late.addDBListener(db_user, [&] { heard += '4'; });
     });
-    second.addDBListener(db_user, [&] { heard += '2'; });
+    second.addDBListener(db_user, [&] { heard += cDataBase::getTable(db_user)->getString("two"); });
     third.addDBListener(db_user, [&] { heard += '3'; });
     cDataBase::getTable(db_user)->callBackRefesh();
     EXPECT_EQ(heard, "124");
     restart();
-    cDataBase::getTable(db_user)->setInt("gold_init", 1);
-    EXPECT_EQ(heard, "12424");
+    cDataBase::getTable(db_user);
+    EXPECT_EQ(heard, "12424") << "told of the new values";
+    cDataBase::getTable(db_user)->setInt("two", 5);
+    EXPECT_EQ(heard, "1242454");
     late.addDBListener(99, [] {});
 }
 
