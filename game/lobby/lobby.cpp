@@ -1,10 +1,31 @@
 #include "game/lobby/lobby.h"
 
+#include "engine/widgets/widget.h"
 #include "game/core/game_utils.h"
+#include "game/core/loading_to_game.h"
 #include "game/core/screen_names.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
+#include "game/data/stage.h"
+#include "game/lobby/location_map.h"
 #include "game/services/qmx_sdk.h"
+
+// The next stage that the player has not won.
+static void playCampaign() {
+    auto* stage = make<cStage>();
+    stage->load(1, cSingleton<cLocationMap>::GetInstance()->getCurStage(1), cStage::CAMPAIGN, 0);
+    sLoadingToGame::toBattle(stage);
+}
+
+struct Place {
+    const char* touch;  // on the map
+    void (*enter)();
+};
+constexpr Place kPlaces[]{
+    {"location/location_0/touch", &playCampaign},
+    {"location_endless/location_0/touch", &cGameUtils::playEndlessMode},
+    {"pvp/node_arena/touch", &cGameUtils::playPvPMode},
+};
 
 bool sLobby::init() {
     sScene::init("scenes/lobby.csb");
@@ -16,6 +37,14 @@ void sLobby::onEnter() {
     cGameUtils::checkInternet();
     cGameUtils::checkCheatTimeServer();
     cUtils::autoAlignment(this);
+    for (const Place& place : kPlaces) {
+        auto* touch = getUI()->find<Widget>(std::string("scroll_location/location_0/") + place.touch);
+        if (!touch) continue;
+        touch->onClick([&place] {
+            cSound::playClick();
+            if (!cGameUtils::checkIsBanned()) place.enter();
+        });
+    }
     cSound::playMusic("musics/bgm_lobby.mp3", true);
     cGameUtils::checkIsBanned();
 }

@@ -10,6 +10,9 @@ class cNodeAction;
 
 class cTipMerge : public Component {
 public:
+    static constexpr const char* COMPONENT_NAME = "cTipMerge";
+
+    cTipMerge() { setName(COMPONENT_NAME); }
     void onAdd() override;
 
     void setArmyId(const std::string& id);  // two of the same kind

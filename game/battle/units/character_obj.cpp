@@ -20,3 +20,11 @@ void cCharacterObj::loadSkinStar(int star) {
         if (node) node->setPicture(format(part.toString("url"), std::min(star, 5)));
     }
 }
+
+void cCharacterObj::playAction(int index) {
+    cCharacterAction action = getAction(index);
+    if (action.getIsLoop())
+        playActionLoop(action.getAnimName());
+    else
+        playActionNoLoop(action.getAnimName());
+}

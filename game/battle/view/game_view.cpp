@@ -5,7 +5,7 @@
 #include "game/ui/node_action.h"
 
 cGameView::cGameView() {
-    setName("cGameView");
+    setName(COMPONENT_NAME);
     _gameViewInstance = this;
 }
 

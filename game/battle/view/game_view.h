@@ -9,6 +9,7 @@ class cStage;
 
 class cGameView : public Component {
 public:
+    static constexpr const char* COMPONENT_NAME = "cGameView";
     enum State { CREATED, PREPARING, PLAYING, ENDED };
     enum Result { WON, LOST };
 

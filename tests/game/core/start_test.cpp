@@ -1,0 +1,208 @@
+// From the launch to the first battle, and every way back.
+#include "game/battle/hand/tip_merge.h"
+#include "game/battle/view/game_view.h"
+#include "game/core/data_base.h"
+#include "game/core/game_config.h"
+#include "game/core/game_utils.h"
+#include "game/core/loading_to_game.h"
+#include "game/core/random.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/data/army_data.h"
+#include "game/data/stage.h"
+#include "game/dialogs/dialog_exit.h"
+#include "game/dialogs/dialog_play_endless.h"
+#include "game/lobby/location_map.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/pvp_user.h"
+#include "game/services/skip_ads.h"
+#include "tests/game/game_run.h"
+
+class Start : public GameRun {
+protected:
+    void reachLobby() {
+        settings.setText("db_stage_level", "Stage_1:3;");
+        launch();
+        ASSERT_EQ(wait(5), "sLogo sSplashScreen sLobby");
+    }
+    void reachBattle(cStage::Mode mode = cStage::CAMPAIGN) {
+        reachLobby();
+        auto* stage = make<cStage>();
+        stage->load(1, 1, mode, 0);
+        sLoadingToGame::toBattle(stage);
+        ASSERT_EQ(wait(8), "sLoadingToGame sGamePlay");
+    }
+};
+
+TEST_F(Start, LeadsANewPlayerIntoTheFirstBattle) {
+    launch();
+    EXPECT_EQ(wait(12), "sLogo sSplashScreen sLoadingToGame sGamePlay");
+    EXPECT_EQ(sdk.count("logScreen(Playing Classic 1_1)"), 1);
+    EXPECT_EQ(sdk.count("trackByteBrew(first_open, )"), 1);
+    EXPECT_EQ(loudspeaker.log, "musics/ig_music_0.mp3\n");
+    int created = cSingleton<cUserProfiler>::GetInstance()->getNumMisc("time_created");
+    EXPECT_NEAR(created, 1'800'000'000 - 1262278800, 5);
+
+    DroppedAtReload::dropAll();  // the next start, before the first stage is won
+    launch();
+    EXPECT_EQ(wait(12), "sLogo sSplashScreen sLoadingToGame sGamePlay");
+    EXPECT_EQ(sdk.count("trackByteBrew(first_open, )"), 1);
+    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("time_created"), created);
+}
+
+TEST_F(Start, LeadsAReturningPlayerToTheLobbyAndOn) {
+    reachLobby();
+    click(ui(), "scroll_location/location_0/location/location_0/touch");
+    EXPECT_EQ(wait(8), "sLoadingToGame sGamePlay");
+    EXPECT_EQ(sdk.count("logScreen(Playing Classic 1_4)"), 1);
+    EXPECT_EQ(cSceneSystem::_curSceneID, scene_loading) << "the loading scene enters the battle by itself";
+}
+
+TEST_F(Start, SpeaksTheDevicesLanguageUntilThePlayerHasOne) {
+    struct Case {
+        const char *saved, *device, *language;
+    };
+    for (auto& [saved, device, language] : {
+             Case{"", "ru", "rus"},
+             Case{"", "vi", "vie"},
+             Case{"", "de", "eng"},
+             Case{"default_lang:rus;", "vi", "rus"},
+         }) {
+        DroppedAtReload::dropAll();
+        settings.setText("db_misc", saved);
+        phone.code = device;
+        launch();
+        wait(2);
+        EXPECT_EQ(cText::getLanguage(), language) << device;
+        EXPECT_EQ(cDataBase::getTable(db_misc)->getString("default_lang"), language);
+    }
+}
+
+TEST_F(Start, ReloadsFromInsideAClickWithWhatWasRestored) {
+    reachLobby();
+    auto* user = cDataBase::getTable(db_user);
+    user->setInt("gold_init", 777);
+    std::string copy = cDataBase::getData();
+    user->setInt("gold_init", 1);
+
+    auto* button = make<Widget>();
+    Loop::scene()->addChild(button);
+    button->onClick([&] {
+        ASSERT_TRUE(cDataBase::loadData(copy));
+        cGameUtils::reloadGame();
+        cSceneSystem::setScene(scene_loading);  // asked for in the same tick: must not save the old player
+        cSingleton<cUserProfiler>::GetInstance()->setNumMisc("late", 5);
+    });
+    button->click();
+    EXPECT_EQ(wait(5), "sLogo sSplashScreen sLobby");
+    EXPECT_EQ(cDataBase::getTable(db_user)->getInt("gold_init"), 777);
+    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("late"), 0);
+}
+
+TEST_F(Start, LogsInUntilTheConfigurationIsThere) {
+    sdk.answer("org/qmxSDK/qmxSDK", "isNetworkConnected", "()Z", true);
+    reachLobby();
+    ASSERT_EQ(backend.requests.size(), 1u);
+    EXPECT_EQ(backend.requests[0].url, "https://backend.test/login");
+    EXPECT_EQ(backend.requests[0].body, "user_id=" + cSingleton<cUserProfiler>::GetInstance()->getUserId());
+
+    cGameUtils::checkInternet();
+    EXPECT_EQ(backend.requests.size(), 1u) << "one is under way";
+    backend.fail();
+    cGameUtils::checkInternet();
+    EXPECT_EQ(backend.requests.size(), 2u);
+    backend.answer(R"({"config":"broken {"})");
+    cGameUtils::checkInternet();
+    EXPECT_EQ(backend.requests.size(), 3u);
+
+    auto* config = cSingleton<cGameConfig>::GetInstance();
+    EXPECT_FALSE(config->isGift());
+    backend.answer(
+        R"({"config":"{\"gift\":true}","ban_status":"true","time_server":{"_seconds":1800001000}})");
+    EXPECT_TRUE(config->isGift());
+    EXPECT_TRUE(cGameConfig::isBanned());
+    wait(10);
+    EXPECT_EQ(cGameUtils::getCurTimeServer(), 1800001010 - 1262278800);
+    cGameUtils::checkInternet();
+    EXPECT_EQ(backend.requests.size(), 3u);
+}
+
+TEST_F(Start, ComesBackFromTheBackground) {
+    struct Case {
+        const char* what;
+        cStage::Mode mode;
+        int away;
+        bool showsAd, pauses, reloads;
+    };
+    for (auto& [what, mode, away, showsAd, pauses, reloads] : {
+             Case{"soon", cStage::CAMPAIGN, 240, false, true, false},
+             Case{"later", cStage::CAMPAIGN, 241, true, false, false},
+             Case{"just in time", cStage::CAMPAIGN, 1800, true, false, false},
+             Case{"too late", cStage::CAMPAIGN, 1801, true, false, true},
+             Case{"with the clock set back", cStage::CAMPAIGN, -1801, false, true, true},
+             Case{"into the arena", cStage::ARENA, 10, false, false, false},
+         }) {
+        SCOPED_TRACE(what);
+        DroppedAtReload::dropAll();
+        reachBattle(mode);
+        sdk.calls.clear();
+        app->enteredBackground();
+        EXPECT_TRUE(Loop::isHalted());
+        Clock::setUnixTime(double(Clock::unixTime()) + away);
+        app->enteredForeground();
+        EXPECT_EQ(sdk.count("showInterstitialAd()") == 1, showsAd);
+        EXPECT_EQ(cDialog::find<cDialogExit>() != nullptr, pauses);
+        EXPECT_EQ(cGameView::_gameViewInstance->isPause(), pauses);
+        app->enteredForeground();
+        EXPECT_EQ(cDialog::_dialogList.size(), size_t(pauses)) << "no second one";
+        wait(0.1);
+        EXPECT_EQ(sceneName() == "sLogo", reloads);
+    }
+}
+
+TEST_F(Start, BattleStopsForTheBackKeyAndEndsInTheLobby) {
+    reachBattle();
+    auto* battle = cGameView::_gameViewInstance;
+    back();
+    wait(1);
+    EXPECT_TRUE(battle->isPause());
+    back();
+    wait(1);
+    EXPECT_FALSE(battle->isPause());
+    EXPECT_TRUE(cDialog::_dialogList.empty());
+    back();
+    wait(1);
+    click(cDialog::find<cDialogExit>()->getUI(), "root/btnConfirm/btn");
+    back();  // the battle has ended
+    EXPECT_EQ(wait(5), "sLoadingToGame sLobby");
+    EXPECT_EQ(cGameView::_gameViewInstance, nullptr);
+    EXPECT_TRUE(cDialog::_dialogList.empty());
+}
+
+TEST_F(Start, LoadingShowsWhatThePlayerCanMergeByNow) {
+    launch();
+    wait(5);
+    for (auto [won, army] : {std::pair{1, "Archer"}, {5, "Archer"}, {8, "Healer"}, {13, "Healer"}}) {
+        cDataBase::getTable(db_stage_level)->setInt("Stage_1", won);
+        sLoadingToGame::toLobby();
+        wait(0.1);
+        auto* tip = ui()->find("root/tip")->component<cTipMerge>(cTipMerge::COMPONENT_NAME);
+        ASSERT_TRUE(tip && tip->getFirstArmy()) << won;
+        EXPECT_EQ(tip->getFirstArmy()->getId(), army) << won;
+    }
+}
+
+TEST_F(Start, BattlePassSkipsAdsUntilItEnds) {
+    settings.setText("db_pvp", "pvp_battle_pass:1;");
+    reachLobby();
+    auto* profile = cSingleton<cUserProfiler>::GetInstance();
+    EXPECT_TRUE(profile->getSkipAds()->isSkipAllAds());
+    EXPECT_NEAR(profile->getTimeEndBattlePass(), cUtils::getCurTime(2592000), 5);
+
+    Clock::setUnixTime(1'800'000'000 + 2592100);
+    DroppedAtReload::dropAll();
+    reachLobby();
+    EXPECT_FALSE(cSingleton<cPvPUser>::GetInstance()->isBattlePass());
+    EXPECT_FALSE(cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->isSkipAllAds());
+    EXPECT_TRUE(qmxAdReward::_isSkipAds) << "until the next start";
+}

@@ -1,0 +1,174 @@
+// The whole game as a host runs it: on its packed assets, with a player, a scripted SDK and a backend that
+// answers when told to.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <typeinfo>
+#include <vector>
+
+#include "engine/app.h"
+#include "engine/base/clock.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "engine/services/audio.h"
+#include "engine/services/device.h"
+#include "engine/services/files.h"
+#include "engine/services/http.h"
+#include "engine/services/scripted_bridge.h"
+#include "engine/services/stored_settings.h"
+#include "engine/widgets/widget.h"
+#include "game/core/scene.h"
+#include "game/core/scene_system.h"
+#include "game/core/singleton.h"
+#include "game/core/sound.h"
+#include "game/services/http_server.h"
+#include "game/services/qmx_ad_reward.h"
+#include "tests/temp_folder.h"
+
+// Remembers what it was asked, each as "method(arguments)".
+class Sdk : public ScriptedBridge {
+public:
+    std::vector<std::string> calls;
+
+    std::optional<BridgeValue> call(const std::string& javaClass, const std::string& method,
+                                    const std::string& signature,
+                                    const std::vector<BridgeValue>& arguments) override {
+        std::string words;
+        for (auto& argument : arguments)
+            if (auto* text = std::get_if<std::string>(&argument))
+                words += (words.empty() ? "" : ", ") + *text;
+        calls.push_back(method + "(" + words + ")");
+        return ScriptedBridge::call(javaClass, method, signature, arguments);
+    }
+    int count(const std::string& call) const { return int(std::count(calls.begin(), calls.end(), call)); }
+
+    void setRemote(const std::string& key, int value) {
+        _remote[key] = value;
+        answer("org/qmxSDK/qmxSDK", "getRemoteConfigInt", "(Ljava/lang/String;)I",
+               [this](auto& arguments) { return BridgeValue(_remote[std::get<std::string>(arguments[0])]); });
+    }
+
+private:
+    std::map<std::string, int32_t> _remote;
+};
+
+class Backend : public Http {
+public:
+    void send(HttpRequest request, std::function<void(const HttpReply&)> reply) override {
+        requests.push_back(std::move(request));
+        _replies.push_back(std::move(reply));
+    }
+    // To the last request.
+    void answer(const std::string& body) { _replies.back()({true, 200, body, "", requests.back().tag}); }
+    void fail() { _replies.back()({false, 0, "", "no connection", requests.back().tag}); }
+
+    std::vector<HttpRequest> requests;
+
+private:
+    std::vector<std::function<void(const HttpReply&)>> _replies;
+};
+
+class Loudspeaker : public Audio {
+public:
+    int play(const std::string& path, bool, float) override { return start(path); }
+    int playMusic(const std::string& path, bool, float) override { return start(path); }
+    void stop(int id) override { log += "stop " + std::to_string(id) + "\n"; }
+    void pause(int id) override { log += "pause " + std::to_string(id) + "\n"; }
+    void resume(int id) override { log += "resume " + std::to_string(id) + "\n"; }
+    void stopAll() override { log += "silence\n"; }
+    void pauseAll() override {}
+    void resumeAll() override {}
+
+    std::string log;
+
+private:
+    int start(const std::string& path) {
+        log += path + "\n";
+        return _last++;
+    }
+    int _last = 0;
+};
+
+class Phone : public Device {
+public:
+    std::string code = "en";
+
+    std::string language() override { return code; }
+    void openUrl(const std::string&) override {}
+    void keepAwake(bool) override {}
+    void vibrate(float) override {}
+    void showKeyboard(bool) override {}
+    void copyText(const std::string&) override {}
+};
+
+class GameRun : public testing::Test {
+protected:
+    GameRun() {
+        Files::setFolders("build/assets", _own.path);
+        Clock::setSteadySeconds(0);
+        Clock::setUnixTime(1'800'000'000);
+        cHttpServer::_baseUrl = "https://backend.test/";
+    }
+    ~GameRun() override {
+        Loop::reset();
+        DroppedAtReload::dropAll();
+        Clock::setSteadySeconds({});
+        Clock::setUnixTime({});
+        Files::setFolders(".", ".");
+        cHttpServer::_baseUrl.clear();
+        cSceneSystem::_curSceneID = -1;
+        qmxAdReward::_isSkipAds = qmxAdReward::_isShowedInter = false;
+        cSound::_isSoundEnable = cSound::_isMusicEnable = true;
+        cSound::_musicPlayingId = -1;
+    }
+
+    void launch() {
+        app.reset(createApp());
+        app->launched();
+    }
+
+    // Lets time pass, and names the scenes that came.
+    std::string wait(double seconds) {
+        std::string scenes;
+        for (long ticks = std::lround(seconds * 60); ticks > 0; --ticks) {
+            Ref<Scene> before = Loop::scene();
+            Clock::setSteadySeconds(Clock::steadySeconds() + 1.0 / 60);
+            Loop::tick();
+            if (Loop::scene() != before) scenes += (scenes.empty() ? "" : " ") + sceneName();
+        }
+        return scenes;
+    }
+    static std::string sceneName() {
+        std::string name = typeid(*Loop::scene()).name();  // "5sLogo"
+        return name.substr(name.find('s'));
+    }
+    static void click(Node* ui, const std::string& path) {
+        auto* button = ui->find<Widget>(path);
+        ASSERT_TRUE(button);
+        button->click();
+    }
+    static Node* ui() { return static_cast<sScene*>(Loop::scene())->getUI(); }  // of all but the battle
+    static void back() {
+        Input::key({Key::Back}, true);
+        Input::key({Key::Back}, false);
+    }
+
+    StoredSettings settings{":memory:"};
+    Sdk sdk;
+    Backend backend;
+    Loudspeaker loudspeaker;
+    Phone phone;
+    std::unique_ptr<App> app;
+
+private:
+    TempFolder _own;
+    Replace<Settings> _settings{settings};
+    Replace<Bridge> _bridge{sdk};
+    Replace<Http> _http{backend};
+    Replace<Audio> _audio{loudspeaker};
+    Replace<Device> _device{phone};
+};
