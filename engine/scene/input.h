@@ -38,6 +38,7 @@ enum class Key { Other, Back, Left, Right, Up, Down, Enter, Space, Backspace, Ch
 struct KeyEvent {
     Key key = Key::Other;
     char32_t character = 0;  // for Key::Character: the lower-case sign on the key
+    bool operator==(const KeyEvent&) const = default;
 };
 
 // Topmost visible node first. A handler that answers true keeps the key from those below.
