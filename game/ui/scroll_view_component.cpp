@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-static Ref<Widget> copyOf(Widget* widget) {
-    return widget ? static_cast<Widget*>(widget->copy().get()) : nullptr;
+static Widget* copyOf(Widget* widget) {
+    return widget ? static_cast<Widget*>(widget->copy()) : nullptr;
 }
 
 // --- Setup
@@ -53,8 +53,8 @@ void cScrollViewComponent::SetScrollView(ScrollView* view) {
 // --- Slots
 
 Widget* cScrollViewComponent::Add() {
-    Ref<Widget> slot = _createSlot ? Ref<Widget>(_createSlot()) : copyOf(_template);
-    if (!slot) slot = makeRef<Widget>();
+    Widget* slot = _createSlot ? _createSlot() : copyOf(_template);
+    if (!slot) slot = make<Widget>();
     if (_container) _container->addChild(slot);
     _slots.push_back(slot);
     return slot;

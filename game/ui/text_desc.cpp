@@ -1,5 +1,6 @@
 #include "game/ui/text_desc.h"
 
+#include "game/data/data_balance.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr int kHideTag = 1989;
@@ -37,6 +38,8 @@ void cTextDesc::showCat() {
     Node* place = _descAnim->owner()->find("btn_around/cat");
     if (!place) return;
     place->parent()->setVisible(true);
+    cArmyListData* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
+    if (cArmyData* mage = armies ? armies->getArmy("Mage") : nullptr) place->addChild(mage->getAnim(5));
 }
 
 void cTextDesc::autoHide() {
