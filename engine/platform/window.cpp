@@ -75,8 +75,16 @@ void setAway(bool away) {
     if (std::exchange(s_away, away) != away && s_background) s_background(away);
 }
 
+void resize() {
+    measure();
+    Size frame = View::frameSize(), design = View::designSize();
+    bool wide =
+        frame.width * design.height > design.width * frame.height;  // all of the design stays in sight
+    View::setDesignSize(design, wide ? FitPolicy::FixedHeight : FitPolicy::FixedWidth);
+}
+
 void takeWindowEvent(int event) {
-    if (event == SDL_WINDOWEVENT_SIZE_CHANGED) measure();
+    if (event == SDL_WINDOWEVENT_SIZE_CHANGED) resize();
     if (event == SDL_WINDOWEVENT_MINIMIZED) setAway(true);
     if (event == SDL_WINDOWEVENT_RESTORED) setAway(false);
 }
