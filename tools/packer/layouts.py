@@ -125,8 +125,9 @@ class Packer:
             slice = self.known.slices.get(has.get("picture"))
             if slice:
                 has["slice"] = slice
-        if has.get("key") and "text" not in has and "text" in KINDS[node.kind]:
-            has["text"] = self.measure.say(has["key"])
+        words = "placeholder" if node.kind == "field" else "text"
+        if has.get("key") and words not in has and words in KINDS[node.kind]:
+            has[words] = self.measure.say(has["key"])
 
     def hang(self, node):
         """hang="right top" keeps a node's distance from there on wide and tall screens, stretch="width" that of its edges."""
