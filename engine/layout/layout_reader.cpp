@@ -4,9 +4,11 @@
 #include <charconv>
 #include <cstring>
 #include <pugixml.hpp>
+#include <sstream>
 
 #include "engine/base/log.h"
 #include "engine/draw/particles.h"
+#include "engine/draw/picture.h"
 #include "engine/draw/shapes.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/button.h"
@@ -380,6 +382,8 @@ LayoutFile readLayout(const std::string& path, const std::string& text) {
         return file;
     }
     Xml xml = document.child("layout");
+    std::istringstream sheets(xml.attribute("sheets").value());
+    for (std::string sheet; sheets >> sheet;) Pictures::loadSheet(sheet);
     file.top->setSize(sizeOf(xml.attribute("size").value()));
     TreeReader(path, file).readChildren(*file.top, xml);
     file.animation = readTimeline(path, xml.child("timeline"));

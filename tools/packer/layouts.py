@@ -62,7 +62,7 @@ class Packer:
             "color": COLOR.fullmatch,
             "color width": lambda text: re.fullmatch(rf"{COLOR.pattern} [\d.]+", text),
             "color x y": lambda text: re.fullmatch(rf"{COLOR.pattern} -?[\d.]+ -?[\d.]+", text),
-            "picture": lambda text: text in known.pictures,
+            "picture": self.has_picture,
             "file": lambda text: text in known.files,
             "layout": lambda text: text in self.layouts,
             "key": lambda text: text in known.texts,
@@ -76,9 +76,12 @@ class Packer:
         movement = Movement(self.kit)
         layout = Element("layout", {"size": root.attributes.get("size", "800 480")}, root.place)
         layout.children = [plain for child in root.children for plain in self.kit.expand(child, {}, {})]
+        self.sheets = set()
         movement.take(layout, "")
         self.finish(layout, "", movement)
         layout.children += movement.timeline()
+        if self.sheets:
+            layout.attributes["sheets"] = " ".join(sorted(self.sheets))
         return markup.write(layout)
 
     def finish(self, parent, path, movement):
@@ -116,6 +119,13 @@ class Packer:
         if isinstance(wanted, tuple) and isinstance(wanted[0], str):
             return text in wanted
         return LIST.fullmatch(text) and len(text.split()) in (wanted if isinstance(wanted, tuple) else (wanted,))
+
+    def has_picture(self, name):
+        """Also remembers the sheet that the layout needs for it."""
+        picture = self.known.pictures.get(name)
+        if picture and picture.sheet:
+            self.sheets.add(picture.sheet)
+        return picture
 
     def complete(self, node):
         """Adds what follows from the sources: the slice of a stretched picture, the wording of a key."""

@@ -1,7 +1,7 @@
 """Everything that the packed folder holds, worked out from assets/."""
 from dataclasses import dataclass, field
 
-from . import fonts, raster, sounds, tables, texts
+from . import drawing, figures, fonts, raster, sounds, tables, texts
 from .layouts import Packer
 from .pictures import Lists
 from .store import Recipe
@@ -36,6 +36,12 @@ def plan(assets, check=False):
     for path in sorted((assets / "pictures").rglob("*.txt")):
         lists.read(path)
     recipes += sounds.recipes(assets / "sounds")  # first, since music takes longest
+    art = assets / "art"
+    for name, row in drawing.load(art / "animations/units.json").items():
+        unit = figures.Unit(art, name, row)
+        pictures = list(unit.pictures())
+        lists.pictures |= {picture.name: picture for picture in pictures}
+        recipes.append(unit.recipe(pictures[0].sheet))
     recipes += drawn(lists.pictures.values())
 
     known = Known(lists.pictures, {name: picture.slice for name, picture in lists.pictures.items()},

@@ -16,16 +16,19 @@ def picture(svg, zoom):
 def sheet(path, frames):
     """The picture of a sheet and its list; frames are (name, svg, zoom)."""
     from PIL import Image
-    images = [(name, Image.open(io.BytesIO(picture(svg, zoom)[0])).convert("RGBA")) for name, svg, zoom in frames]
-    trimmed = [(name, image, image.getchannel("A").getbbox() or (0, 0, 1, 1)) for name, image in images]
+    names = {}  # of each drawing: many units share one
+    for name, svg, zoom in frames:
+        names.setdefault((svg, zoom), []).append(name)
+    images = [(alike, Image.open(io.BytesIO(picture(*drawing)[0])).convert("RGBA")) for drawing, alike in names.items()]
+    trimmed = [(alike, image, image.getchannel("A").getbbox() or (0, 0, 1, 1)) for alike, image in images]
     trimmed.sort(key=lambda frame: (frame[2][1] - frame[2][3], frame[0]))  # the highest first
     places, size = shelves([(right - left, bottom - top) for _, _, (left, top, right, bottom) in trimmed])
     whole = Image.new("RGBA", size)
     lines = []
-    for (name, image, box), (x, y) in zip(trimmed, places):
+    for (alike, image, box), (x, y) in zip(trimmed, places):
         whole.paste(image.crop(box), (x, y))
-        lines.append(f' <frame name={quoteattr(name)} area="{x} {y} {box[2] - box[0]} {box[3] - box[1]}"'
-                     f' size="{image.width} {image.height}" offset="{box[0]} {box[1]}"/>\n')
+        lines += [f' <frame name={quoteattr(name)} area="{x} {y} {box[2] - box[0]} {box[3] - box[1]}"'
+                  f' size="{image.width} {image.height}" offset="{box[0]} {box[1]}"/>\n' for name in alike]
     out = io.BytesIO()
     whole.save(out, "PNG")
     return [out.getvalue(), f"<sheet picture={quoteattr(path)}>\n{''.join(lines)}</sheet>\n".encode()]
