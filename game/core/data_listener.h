@@ -1,4 +1,4 @@
-// The save-set callbacks of one screen. Register them in onEnter and call onExit() there, too.
+// The save-set callbacks of one screen, which registers them in its onEnter and removes them in its onExit.
 #pragma once
 
 #include <functional>

@@ -21,8 +21,8 @@ public:
     static int toInt(std::string_view text, int otherwise);  // the whole text must be an integer
     static int toNumber(std::string_view text) { return toInt(text, -1); }
     static float toFloat(std::string_view text, float otherwise);
-    static int64_t toLong(std::string_view text, int64_t otherwise = 0);  // see leadingInt
     static int leadingInt(std::string_view text);  // the number that the text begins with, else 0
+    static int64_t toLong(std::string_view text);  // the same with 64 bits
 
     // --- Lists in texts
     // Keeps empty pieces. Records of four fields may hold a list or a range in one of them: "1:2:[5,6]:4" and

@@ -41,7 +41,7 @@ float cUtils::toFloat(std::string_view text, float otherwise) {
     return float(value);
 }
 
-int64_t cUtils::toLong(std::string_view text, int64_t) {
+int64_t cUtils::toLong(std::string_view text) {
     while (!text.empty() && isBlank(text[0])) text.remove_prefix(1);
     if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
     int64_t value = 0;
