@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 
+#include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
@@ -48,6 +49,10 @@ bool cUnitContent::readAmount() {
         return _id == "iap";
     }
     return true;
+}
+
+std::string cUnitContent::getRewardInfo() const {
+    return format("%s:%s:%d", KEY_IDX_UNITCONTENT[_type], _id, _amount);
 }
 
 static int moneyHeld(const std::string& currency) {

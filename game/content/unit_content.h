@@ -38,6 +38,7 @@ public:
     int getType() const { return _type; }         // of eContent
     const std::string& getId() const { return _id; }
     const std::string& getValue() const { return _value; }
+    std::string getRewardInfo() const;  // as tables write it, with the amount as it is now
 
     bool isCanBuy(int count) const;  // the player has `count` times as much, or meets the condition
 

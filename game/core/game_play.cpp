@@ -5,13 +5,14 @@
 #include "engine/draw/shader.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/tracking_data.h"
+#include "game/core/loading_to_game.h"
 #include "game/core/random.h"
 #include "game/core/screen_names.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/dialogs/dialog_exit.h"
-#include "game/dialogs/dialog_pvp_matching.h"
+#include "game/dialogs/live/dialog_pvp_matching.h"
 #include "game/lobby/location_map.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/resources_ex.h"
@@ -99,6 +100,7 @@ static std::string screenName(const cStage& stage) {
 }
 
 void sGamePlay::onEnter() {
+    if (!_gameView) return sLoadingToGame::toLobby();  // nobody has said which battle
     qmxSDKv2::logScreen(screenName(*_stage));
     cSound::playMusic(_gameView->isPVPMode() ? "musics/bgm_1.mp3" : "musics/ig_music_0.mp3", true);
     setUpdating(true);
@@ -133,7 +135,7 @@ cGameView* sGamePlay::getGameLogic() const {
 }
 
 bool sGamePlay::pauseByBackKey() {
-    if (!_gameView->isPausable()) return false;
+    if (!_gameView || !_gameView->isPausable()) return false;
     cSound::playClick();
     cDialogExit::pauseBattle();
     return true;

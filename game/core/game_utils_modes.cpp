@@ -6,7 +6,7 @@
 #include "game/data/stage.h"
 #include "game/dialogs/dialog_input_name.h"
 #include "game/dialogs/dialog_play_endless.h"
-#include "game/dialogs/dialog_search_pvp.h"
+#include "game/dialogs/live/dialog_search_pvp.h"
 #include "game/profile/user_profiler.h"
 #include "game/rules/quest_daily_system.h"
 

@@ -7,6 +7,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/profile/user_item.h"
+#include "game/rules/chest_system.h"
 
 std::string cGameUtils::getDescItem(const std::string& id) {
     auto& item = cDataJson::getJson(json_items).at(id);
@@ -32,4 +33,17 @@ cKeyValueList cGameUtils::convertToListKeyvalue(std::string_view text) {
 
 std::string cGameUtils::getValueWithKey(std::string_view text, std::string_view key) {
     return convertToListKeyvalue(text).getValue(key);
+}
+
+void cGameUtils::cheatChestGift() {
+    constexpr int kOpenings = 1000;
+    auto& chest = cDataJson::getJson(json_chest).at("victory_chest");
+    std::string lines;
+    for (int i = 0; i < kOpenings; ++i) {
+        for (auto& reward : cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, false))
+            lines += reward.getRewardInfo() + ";";
+        lines += "\n";
+    }
+    bool written = cUtils::writeData("chest_gift_tracking.csv", lines);
+    showRefusal(written ? "CHECK_TRACKING GIFT DONE" : "CHECK_TRACKING GIFT FAILED");
 }

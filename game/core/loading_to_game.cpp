@@ -113,10 +113,9 @@ void sLoadingToGame::addTipMerge() {
     showPanel(getUI(), "root", "root_ads");
     auto* place = getUI()->find("root/tip");
     if (!place) return;
-    _tipMerge = make<cTipMerge>();
+    _tipMerge = place->obtain<cTipMerge>();
     _tipMerge->_pace = 0.4f;
     _tipMerge->_stopLevel = 3;
-    place->addComponent(_tipMerge);
 
     int won = progress();
     if (won == 3) return _tipMerge->setArmyId(Random::next() % 2 == 0 ? "Swordsman" : "Archer");

@@ -1,6 +1,7 @@
 #include "game/battle/view/game_view.h"
 
 #include "game/core/loading_to_game.h"
+#include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/ui/node_action.h"
 
@@ -11,6 +12,10 @@ cGameView::cGameView() {
 
 cGameView::~cGameView() {
     if (_gameViewInstance == this) _gameViewInstance = nullptr;
+}
+
+void cGameView::onAdd() {
+    if (auto* background = owner()->parent()->find("bg")) cUtils::expandScaleBG(background, background->size());
 }
 
 void cGameView::startCampaign(cStage* stage) {

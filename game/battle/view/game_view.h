@@ -10,12 +10,14 @@ class cStage;
 class cGameView : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cGameView";
+
     enum State { CREATED, PREPARING, PLAYING, ENDED };
     enum Result { WON, LOST };
 
     cGameView();
     ~cGameView() override;
 
+    void onAdd() override;
     void startCampaign(cStage* stage);
     void show();                         // the curtain is open: the battle begins
     void onUpdate(float /*seconds*/) {}  // nobody is on the field yet

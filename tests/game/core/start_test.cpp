@@ -1,4 +1,5 @@
 // From the launch to the first battle, and every way back.
+#include "engine/widgets/text.h"
 #include "game/battle/hand/tip_merge.h"
 #include "game/battle/view/game_view.h"
 #include "game/core/data_base.h"
@@ -97,6 +98,44 @@ TEST_F(Start, ReloadsFromInsideAClickWithWhatWasRestored) {
     EXPECT_EQ(wait(5), "sLogo sSplashScreen sLobby");
     EXPECT_EQ(cDataBase::getTable(db_user)->getInt("gold_init"), 777);
     EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("late"), 0);
+}
+
+TEST_F(Start, ReloadsWhenTheLobbyIsEnteredLongAfterABreak) {
+    reachLobby();
+    app->enteredBackground();
+    app->enteredForeground();
+    Clock::setUnixTime(double(Clock::unixTime()) + 2400);
+    sLoadingToGame::toLobby();
+    EXPECT_EQ(wait(15), "sLoadingToGame sLobby sLogo sSplashScreen sLobby") << "once";
+}
+
+TEST_F(Start, EndlessBattleGoesOnOrBeginsAnew) {
+    auto open = [&](const char* save) {
+        DroppedAtReload::dropAll();
+        settings.setText("db_endless_wave", save);
+        reachLobby();
+        cGameUtils::playEndlessMode();
+        wait(1);
+        return cDialog::find<cDialogPlayEndless>()->getUI();
+    };
+    Node* dialog = open("is_new:0;wave_saved:7;");
+    EXPECT_EQ(dialog->find<Text>("root/lblContent")->text(), "Start the endless battle from wave 7?");
+    click(dialog, "bg");
+    EXPECT_EQ(wait(1), "");
+    EXPECT_TRUE(cDialog::_dialogList.empty());
+
+    click(open("is_new:0;wave_saved:7;"), "root/btnConfirm");
+    EXPECT_EQ(wait(5), "sLoadingToGame sGamePlay");
+    EXPECT_EQ(cDataBase::getTable(db_endless_wave)->getInt("wave_saved"), 7);
+    EXPECT_EQ(sdk.count("logScreen(Playing custom - Endless best:0)"), 1);
+
+    click(open("is_new:0;wave_saved:7;"), "root/btnClose");
+    EXPECT_EQ(wait(5), "sLoadingToGame sGamePlay");
+    EXPECT_EQ(cDataBase::getTable(db_endless_wave)->getInt("wave_saved"), 0);
+
+    dialog = open("");
+    EXPECT_EQ(dialog->find<Text>("root/lblContent")->text(), "Start the endless battle from wave 1?");
+    EXPECT_FALSE(dialog->find("root/btnClose")->isVisible());
 }
 
 TEST_F(Start, LogsInUntilTheConfigurationIsThere) {

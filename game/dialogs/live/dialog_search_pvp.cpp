@@ -1,4 +1,4 @@
-#include "game/dialogs/dialog_search_pvp.h"
+#include "game/dialogs/live/dialog_search_pvp.h"
 
 #include "game/core/utils.h"
 #include "game/ui/node_action.h"

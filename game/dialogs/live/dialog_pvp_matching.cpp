@@ -1,4 +1,4 @@
-#include "game/dialogs/dialog_pvp_matching.h"
+#include "game/dialogs/live/dialog_pvp_matching.h"
 
 #include "game/core/game_play.h"
 #include "game/core/utils.h"
