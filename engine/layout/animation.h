@@ -28,9 +28,14 @@ public:
     struct Range {
         int from, to;
     };
+    struct Event {
+        int frame;
+        std::string name;
+    };
 
     int lastFrame = 0;
     std::map<std::string, Range, std::less<>> ranges;
     std::vector<Track> tracks;
+    std::vector<Event> events;          // frames that mean something to the code
     std::vector<std::string> pictures;  // one for each picture key
 };

@@ -350,6 +350,8 @@ Ref<Animation> readTimeline(const std::string& path, Xml xml) {
     for (Xml range : xml.children("range"))
         animation->ranges[range.attribute("name").value()] = {range.attribute("from").as_int(),
                                                               range.attribute("to").as_int()};
+    for (Xml event : xml.children("event"))
+        animation->events.push_back({event.attribute("at").as_int(), event.attribute("name").value()});
     for (Xml xmlTrack : xml.children("track")) {
         std::string_view name = xmlTrack.attribute("property").value();
         auto found = std::find_if(std::begin(kProperties), std::end(kProperties),

@@ -251,6 +251,13 @@ void Timeline::clearFrame(int frame) {
     _frames.erase(frame);
 }
 
+void Timeline::onEvent(std::function<void(const Animation::Event&)> callback) {
+    for (auto& event : _animation->events)
+        onFrame(event.frame, "event " + event.name, [callback, event] {
+            if (callback) callback(event);
+        });
+}
+
 // --- Pictures
 
 const std::string& Timeline::pictureOf(const Animation::Key& key) const {

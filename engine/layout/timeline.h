@@ -49,6 +49,7 @@ public:
     // key.
     void onFrame(int frame, const std::string& key, Callback callback);
     void clearFrame(int frame);
+    void onEvent(std::function<void(const Animation::Event&)> callback);  // each time one is passed
 
     // --- Pictures that the tracks set; this timeline's own, so that a skin may rename them.
     struct PictureKey {

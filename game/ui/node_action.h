@@ -58,6 +58,9 @@ public:
     float getActionTime() const { return float(_timeline->duration()); }  // in frames
     // Each time the frame has been played; one callback for each frame and key.
     void addFrameEndCallFunc(int frame, const std::string& key, Callback callback);
+    void setFrameEventCallFunc(std::function<void(const Animation::Event&)> callback) {
+        _timeline->onEvent(std::move(callback));
+    }
     void setLastFrameCallFunc(Callback callback) { _timeline->onLastFrame(std::move(callback)); }
 
     // --- The node

@@ -14,6 +14,7 @@ class Movement:
     def __init__(self, kit):
         self.kit = kit
         self.ranges = {}
+        self.events = []
         self.tracks = {}  # (path, property): node, keys by frame
 
     def take(self, node, path):
@@ -23,13 +24,15 @@ class Movement:
             motion = self.kit.find("motion", name, node.place)
             for piece in motion.children if motion else []:
                 self.add(piece, node, path, int(delay or 0))
-        for piece in [child for child in node.children if child.kind in ("track", "range")]:
+        for piece in [child for child in node.children if child.kind in ("track", "range", "event")]:
             node.children.remove(piece)
             self.add(piece, node, path, 0)
 
     def add(self, piece, node, path, delay):
         if piece.kind == "range":
             self.add_range(piece)
+        elif piece.kind == "event":
+            self.events.append(piece)
         elif piece.kind == "track":
             self.add_track(piece, node, path, delay)
         else:
@@ -73,7 +76,7 @@ class Movement:
         ranges = [Element("range", {"name": name, "from": str(first), "to": str(last)}, None)
                   for name, (first, last) in sorted(self.ranges.items(), key=lambda item: item[1])]
         frames = max([last for _, last in self.ranges.values()] + [max(keys) for _, keys in self.tracks.values()])
-        return [Element("timeline", {"frames": str(frames)}, None, ranges + tracks)]
+        return [Element("timeline", {"frames": str(frames)}, None, ranges + self.events + tracks)]
 
     def rest_elsewhere(self, keys, value):
         """In a range that a track does not speak of, its node is at rest."""
