@@ -3,7 +3,6 @@
 #include "engine/base/text.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
-#include "engine/scene/view.h"
 #include "engine/widgets/sprite.h"
 #include "engine/widgets/text.h"
 #include "game/core/game_utils.h"
@@ -17,7 +16,7 @@
 #include "game/ui/tip_drag.h"
 
 static constexpr int kAboveAll = 999999;
-static constexpr Color kRed{255, 0, 0}, kGreen{0, 255, 0};
+static constexpr Color kRed{255, 128, 112}, kGreen{160, 232, 104};  // bright enough for the dark outline
 
 static cNodeAction* load(const std::string& url) {
     return cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
@@ -83,7 +82,7 @@ void cGameUtils::showWarning(const std::string& text, Color color) {
     if (!banner) {
         banner = load("game_play/warning_army_die.csb")->owner();
         banner->setName(kName);
-        banner->setPosition({0, View::visibleSize().height / 2});
+        banner->setPosition(cUtils::getCenterPos());
         banner->setScale(0.75f);
         scene->addChild(banner, kAboveAll);
     }

@@ -33,7 +33,7 @@ void ShaderNode::update(float seconds) {
 void ShaderNode::draw(Canvas& canvas) {
     Shader& shader = *this->shader();
     shader.set("u_resolution", Vec2{_resolution.width, _resolution.height});
-    shader.set("center", position() * View::scale());
+    shader.set("center", worldPosition() * View::scale());
     shader.set("u_time", _time);
     canvas.fill({{}, _resolution}, {});
 }

@@ -6,7 +6,7 @@ from .layouts import Packer
 from .pictures import Lists
 from .store import Recipe
 
-PLAIN = ("particle", "shaders")  # folders that are taken as they are
+PLAIN = ("particle", "shaders", "tiled")  # folders that are taken as they are
 
 
 @dataclass

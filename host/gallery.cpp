@@ -1,0 +1,68 @@
+#include "host/gallery.h"
+
+#include "engine/layout/layout.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "engine/widgets/image_view.h"
+#include "game/core/utils.h"
+#include "game/data/data_balance.h"
+#include "game/ui/scroll_view_col.h"
+#include "host/run.h"
+#include "host/script.h"
+
+Node* addPicture(Node& stage, const std::string& picture, Vec2 at, float width) {
+    auto* image = ImageView::create(picture);
+    image->setPosition(at);
+    image->setSize(image->size() * (width / image->size().width));
+    stage.addChild(image);
+    return image;
+}
+
+Text* addLabel(Node& stage, const std::string& text, Vec2 at) {
+    Text* label = Text::create(text, "fonts/content.ttf", 16);
+    label->setAlign(Text::Align::Center, Text::VerticalAlign::Center);
+    label->setOutline(Color::fromHex("#2B1B2E"), 1.5f);
+    label->setPosition(at);
+    stage.addChild(label);
+    return label;
+}
+
+static void showPage(Node* screen, cScrollViewCol* menu, std::span<const Exhibit> exhibits) {
+    Node* stage = screen->find("root/stage");
+    auto* sample = screen->find<Widget>("root/sample");
+    menu->clear();
+    menu->_createItem = [=](int index) {
+        const Exhibit& exhibit = exhibits[size_t(index)];
+        auto* button = static_cast<Widget*>(sample->copy());
+        button->setVisible(true);
+        button->setName(exhibit.title);
+        button->find<Text>("lblTitle")->setText(exhibit.title);
+        button->onClick([stage, show = exhibit.show] {
+            stage->removeAllChildren();
+            show(*stage);
+        });
+        return button;
+    };
+    for (int i = 0; i < int(exhibits.size()); ++i) menu->getByIndex(i);
+    menu->reArrange();
+    stage->removeAllChildren();
+}
+
+static void showGallery(Words) {
+    // The logo's end brings the data, without which some of it would stay empty.
+    for (int i = 0; i < 100 && !cSingleton<cDataBalance>::GetInstance()->armyList(); ++i) play(0.1);
+    Node* screen = Layout::load("host/gallery.csb");
+    cUtils::autoAlignment(screen);
+    auto* menu = make<cScrollViewCol>();
+    screen->find("root/menu")->addComponent(menu);
+    menu->load(3, {3, 3}, {98, 41});
+    screen->find<Widget>("btnPage1")->onClick([=] { showPage(screen, menu, kUsedExhibits); });
+    screen->find<Widget>("btnPage2")->onClick([=] { showPage(screen, menu, kSpareExhibits); });
+    showPage(screen, menu, kUsedExhibits);
+    auto* scene = make<Scene>();
+    scene->addChild(screen);
+    Loop::switchTo(scene);
+    play(0.1);
+}
+
+static const AddStep s_gallery({"gallery", {}, "shows the toolkit's effects and controls", showGallery});
