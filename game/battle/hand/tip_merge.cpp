@@ -13,6 +13,7 @@ static cNodeAction* load(const char* url) {
 
 void cTipMerge::onAdd() {
     _link = owner()->find("bg_team_link");
+    if (_link) _link->setVisible(false);
     _places[0] = owner()->find("army_0");
     _places[1] = owner()->find("army_1");
     _hand = load("controls/tutorial_hand/hand_move.csb");
