@@ -15,7 +15,11 @@ void cHttpServer::addCommand(const std::string& command, const std::string& body
     request.url = _baseUrl + command;
     request.body = body;
     request.tag = command;
-    Http::get().send(std::move(request), [this](const HttpReply& reply) { onMessage(reply); });
+    std::string sender = cSingleton<cUserProfiler>::GetInstance()->getUserId();
+    Http::get().send(std::move(request), [this, sender](const HttpReply& reply) {
+        // A restored save may have brought another player meanwhile.
+        if (sender == cSingleton<cUserProfiler>::GetInstance()->getUserId()) onMessage(reply);
+    });
 }
 
 void cHttpServer::onMessage(const HttpReply& reply) {

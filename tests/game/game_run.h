@@ -62,8 +62,10 @@ public:
         requests.push_back(std::move(request));
         _replies.push_back(std::move(reply));
     }
-    // To the last request.
-    void answer(const std::string& body) { _replies.back()({true, 200, body, "", requests.back().tag}); }
+    void answer(const std::string& body) { answer(requests.size() - 1, body); }  // to the last request
+    void answer(size_t request, const std::string& body) {
+        _replies[request]({true, 200, body, "", requests[request].tag});
+    }
     void fail() { _replies.back()({false, 0, "", "no connection", requests.back().tag}); }
 
     std::vector<HttpRequest> requests;

@@ -1,7 +1,9 @@
 // From the launch to the first battle, and every way back.
 #include "engine/widgets/text.h"
 #include "game/battle/hand/tip_merge.h"
+#include "game/battle/units/character_obj.h"
 #include "game/battle/view/game_view.h"
+#include "game/core/character_review.h"
 #include "game/core/data_base.h"
 #include "game/core/game_config.h"
 #include "game/core/game_utils.h"
@@ -9,7 +11,7 @@
 #include "game/core/random.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/data/army_data.h"
+#include "game/data/data_balance.h"
 #include "game/data/stage.h"
 #include "game/dialogs/dialog_exit.h"
 #include "game/dialogs/dialog_play_endless.h"
@@ -83,8 +85,10 @@ TEST_F(Start, ReloadsFromInsideAClickWithWhatWasRestored) {
     reachLobby();
     auto* user = cDataBase::getTable(db_user);
     user->setInt("gold_init", 777);
+    user->updateString("user_id", "player_2");
     std::string copy = cDataBase::getData();
     user->setInt("gold_init", 1);
+    user->updateString("user_id", "player_1");
 
     auto* button = make<Widget>();
     Loop::scene()->addChild(button);
@@ -98,6 +102,12 @@ TEST_F(Start, ReloadsFromInsideAClickWithWhatWasRestored) {
     EXPECT_EQ(wait(5), "sLogo sSplashScreen sLobby");
     EXPECT_EQ(cDataBase::getTable(db_user)->getInt("gold_init"), 777);
     EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("late"), 0);
+
+    ASSERT_EQ(backend.requests.size(), 2u);
+    backend.answer(0, R"({"ban_status":"true"})");
+    EXPECT_FALSE(cGameConfig::isBanned()) << "that was the player before";
+    backend.answer(1, R"({"ban_status":"true"})");
+    EXPECT_TRUE(cGameConfig::isBanned());
 }
 
 TEST_F(Start, ReloadsWhenTheLobbyIsEnteredLongAfterABreak) {
@@ -244,4 +254,28 @@ TEST_F(Start, BattlePassSkipsAdsUntilItEnds) {
     EXPECT_FALSE(cSingleton<cPvPUser>::GetInstance()->isBattlePass());
     EXPECT_FALSE(cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->isSkipAllAds());
     EXPECT_TRUE(qmxAdReward::_isSkipAds) << "until the next start";
+}
+
+TEST_F(Start, CharacterViewerTurnsAndGrowsItsUnit) {
+    reachLobby();
+    auto* viewer = static_cast<sCharacterReview*>(cSceneSystem::setScene(scene_character_review));
+    wait(0.1);
+    auto* unit = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Archer")->getRenderObj("");
+    float size = unit->getScaleX();
+    viewer->addChild(unit->owner());
+    viewer->_character = unit;
+    viewer->bindActionIdx(0);
+    Node* preview = viewer->children()[0]->find("preview_area");
+    EXPECT_EQ(preview->find<Text>("lblAnim")->text(), "Anim: " + unit->getAction(0).getAnimName());
+    EXPECT_TRUE(unit->isPlaying());
+
+    click(preview, "btn_zoom_in");
+    EXPECT_FLOAT_EQ(unit->getScaleX(), 2 * size);
+    Vec2 box = preview->find("cbFlip")->worldPosition();
+    for (float direction : {-1, 1}) {
+        Input::finger(0, TouchPhase::Began, box);
+        Input::finger(0, TouchPhase::Ended, box);
+        wait(0.1);
+        EXPECT_FLOAT_EQ(unit->getScaleX(), 2 * size * direction);
+    }
 }
