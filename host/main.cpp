@@ -1,5 +1,4 @@
 #include <cstdlib>
-#include <filesystem>
 #include <memory>
 
 #include "engine/app.h"
@@ -12,7 +11,6 @@
 
 int main(int count, char** words) {
     Options options = readOptions(count, words);
-    std::filesystem::create_directories(options.profile);
     Files::setFolders(options.assets, options.profile);
 
     bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");

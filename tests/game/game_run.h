@@ -16,7 +16,6 @@
 #include "engine/scene/scene.h"
 #include "engine/services/audio.h"
 #include "engine/services/device.h"
-#include "engine/services/files.h"
 #include "engine/services/http.h"
 #include "engine/services/scripted_bridge.h"
 #include "engine/services/stored_settings.h"
@@ -27,7 +26,7 @@
 #include "game/core/sound.h"
 #include "game/services/http_server.h"
 #include "game/services/qmx_ad_reward.h"
-#include "tests/temp_folder.h"
+#include "tests/game_folder.h"
 
 // Remembers what it was asked, each as "method(arguments)".
 class Sdk : public ScriptedBridge {
@@ -110,7 +109,6 @@ public:
 class GameRun : public testing::Test {
 protected:
     GameRun() {
-        Files::setFolders("build/assets", _own.path);
         Clock::setSteadySeconds(0);
         Clock::setUnixTime(1'800'000'000);
         cHttpServer::_baseUrl = "https://backend.test/";
@@ -120,7 +118,6 @@ protected:
         DroppedAtReload::dropAll();
         Clock::setSteadySeconds({});
         Clock::setUnixTime({});
-        Files::setFolders(".", ".");
         cHttpServer::_baseUrl.clear();
         cSceneSystem::_curSceneID = -1;
         qmxAdReward::_isSkipAds = qmxAdReward::_isShowedInter = false;
@@ -167,7 +164,7 @@ protected:
     std::unique_ptr<App> app;
 
 private:
-    TempFolder _own;
+    GameFolder _folder{"build/assets"};
     Replace<Settings> _settings{settings};
     Replace<Bridge> _bridge{sdk};
     Replace<Http> _http{backend};

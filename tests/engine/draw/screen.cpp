@@ -7,7 +7,6 @@
 
 #include "engine/platform/window.h"
 #include "engine/scene/view.h"
-#include "engine/services/files.h"
 
 static constexpr int kWidth = 200, kHeight = 120;
 
@@ -20,10 +19,6 @@ void ScreenTest::TearDownTestSuite() {
     Window::close();
     View::setFrameSize({800, 480});
     View::setDesignSize({800, 480}, FitPolicy::FixedHeight);
-}
-
-ScreenTest::ScreenTest() {
-    Files::setFolders(_folder.path, _folder.path);
 }
 
 void ScreenTest::openWindow() {

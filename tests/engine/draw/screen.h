@@ -9,7 +9,7 @@
 
 #include "engine/draw/canvas.h"
 #include "engine/scene/node.h"
-#include "tests/temp_folder.h"
+#include "tests/game_folder.h"
 
 constexpr Color kBlack{0, 0, 0}, kWhite{}, kRed{255, 0, 0}, kGreen{0, 255, 0}, kBlue{0, 0, 255};
 
@@ -17,8 +17,6 @@ class ScreenTest : public testing::Test {
 protected:
     static void SetUpTestSuite();
     static void TearDownTestSuite();
-    ScreenTest();
-
     static void openWindow();
     void draw(const std::function<void(Canvas&)>& drawing);
     void draw(Node& node);
@@ -36,6 +34,6 @@ protected:
     void writeText(const std::string& name, const std::string& text) const;
 
 private:
-    TempFolder _folder;
+    GameFolder _folder;
     std::vector<uint8_t> _frame;
 };

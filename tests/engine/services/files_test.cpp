@@ -2,13 +2,12 @@
 
 #include <fstream>
 
-#include "engine/services/files.h"
-#include "tests/temp_folder.h"
+#include "tests/game_folder.h"
 
 using namespace std::string_literals;
 
 TEST(Files, StayInTheirFolders) {
-    TempFolder outer;
+    GameFolder outer;
     std::ofstream(outer.path + "secret") << "secret";
     std::filesystem::create_directory(outer.path + "assets");
     std::ofstream(outer.path + "assets/sheet.csv") << "rows";
@@ -27,5 +26,4 @@ TEST(Files, StayInTheirFolders) {
     EXPECT_TRUE(files.writeOwn("replay", "first"));
     EXPECT_TRUE(files.writeOwn("replay", "second"));
     EXPECT_EQ(files.readOwn("replay"), "second");
-    Files::setFolders(".", ".");
 }

@@ -1,18 +1,14 @@
 #include "engine/widgets/text.h"
 
-#include "engine/services/files.h"
 #include "tests/engine/draw/screen.h"
 
 class TextTest : public ScreenTest {
 protected:
-    TextTest() { Files::setFolders("build/assets", _own.path); }
-
     static Text* text(const std::string& words, float size = 14) {
         return Text::create(words, "fonts/body.ttf", size);
     }
 
-private:
-    TempFolder _own;
+    GameFolder _folder{"build/assets"};
 };
 
 constexpr const char* kLongTexts[] = {

@@ -1,30 +1,23 @@
 #include <gtest/gtest.h>
 
-#include "engine/services/files.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/singleton.h"
 #include "game/core/text.h"
-#include "tests/temp_folder.h"
+#include "tests/game_folder.h"
 
 // The assets of this project, as tools/pack has left them.
 class PackedTables : public testing::Test {
 protected:
-    PackedTables() {
-        Files::setFolders("build/assets", own.path);
-        forget();
-    }
-    ~PackedTables() override {
-        forget();
-        Files::setFolders(".", ".");
-    }
+    PackedTables() { forget(); }
+    ~PackedTables() override { forget(); }
     static void forget() {
         cSingleton<cDataJson>::DeleteInstance();
         cSingleton<cDataCSV>::DeleteInstance();
         cSingleton<cText>::DeleteInstance();
     }
 
-    TempFolder own;
+    GameFolder folder{"build/assets"};
 };
 
 TEST_F(PackedTables, AreAllThere) {
