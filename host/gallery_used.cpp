@@ -3,6 +3,7 @@
 #include "engine/widgets/bars.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/sprite.h"
+#include "game/content/unit_content.h"
 #include "game/core/game_utils.h"
 #include "game/ui/action_template.h"
 #include "game/ui/button_switch.h"
@@ -229,6 +230,11 @@ static void gains(Node& stage) {
                                            at + Vec2{float(icon - 1) * 130, 0});
 }
 
+static void reward(Node& stage) {
+    cGameUtils::showAddUnitContent(cUnitContent("money:gold:250"),
+                                   [&stage] { addLabel(stage, "claimed", kStageCenter); });
+}
+
 static void arrow(Node& stage) {
     Node* arrow = cGameUtils::createEffectMergeArrow();
     arrow->setPosition(kStageCenter);
@@ -328,6 +334,7 @@ static constexpr Exhibit kExhibits[]{
     {"Fly straight", flying<&cFlyObjEffect::generateNodes2>},
     {"Fly mana", flyingMana},
     {"Gains", gains},
+    {"Reward", reward},
     {"Merge arrow", arrow},
     {"Sparks", sparks},
     {"Lightning", bolt},

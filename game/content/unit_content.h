@@ -42,6 +42,9 @@ public:
 
     bool isCanBuy(int count) const;  // the player has `count` times as much, or meets the condition
 
+    // Gives it to the player. Doubling reaches the money in chests alone.
+    void acquire(bool openDialog, bool doubled) const;
+
     int _amount = 0;
 
 private:

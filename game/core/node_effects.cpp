@@ -8,6 +8,7 @@
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/haptics.h"
 #include "game/ui/counting.h"
@@ -172,4 +173,12 @@ void cGameUtils::vibrate(float) {
     cHaptics::impact(1);
     cHaptics::notify(1);
     cHaptics::select();
+}
+
+void cGameUtils::showAddUnitContent(const cUnitContent& reward, std::function<void()> callback) {
+    if (reward.getType() == content_chest) return reward.acquire(false, false);
+    auto* dialog = cDialogChestClaim::create();
+    cDialog::addToScene(dialog);
+    dialog->acquireGift(reward);
+    dialog->_callBackExit = std::move(callback);
 }

@@ -11,6 +11,7 @@
 #include "game/services/skip_ads.h"
 
 static constexpr const char* kGold = "gold_init";
+static constexpr const char* kDiamond = "diamond_init";
 static constexpr const char* kCrystal = "crystal_init";
 static constexpr int kPassSeconds = 30 * 86400;
 
@@ -40,8 +41,18 @@ void cUserProfiler::reduceGold(int amount) {
     sendEvent("gold_reduce", -amount);
 }
 
+void cUserProfiler::addGold(int amount) {
+    userSet().updateIncreaseInt(kGold, amount);
+    sendEvent("gold_added", amount);
+}
+
 int cUserProfiler::getCurDiamond() const {
-    return userSet().getInt("diamond_init");
+    return userSet().getInt(kDiamond);
+}
+
+void cUserProfiler::addDiamond(int amount) {
+    userSet().updateIncreaseInt(kDiamond, amount);
+    sendEvent("diamond_added", amount);
 }
 
 int cUserProfiler::getCurCrystal() const {
@@ -54,6 +65,10 @@ bool cUserProfiler::isCrystalAvail(int amount) const {
 
 void cUserProfiler::reduceCrystal(int amount) {
     if (isCrystalAvail(amount)) userSet().updateIncreaseInt(kCrystal, -amount);
+}
+
+void cUserProfiler::addCrystal(int amount) {
+    userSet().updateIncreaseInt(kCrystal, amount);
 }
 
 int cUserProfiler::getNumMisc(const std::string& name) const {

@@ -19,10 +19,13 @@ public:
     int getCurGold() const;
     bool isGoldAvail(int amount) const;
     void reduceGold(int amount);
+    void addGold(int amount);
     int getCurDiamond() const;
+    void addDiamond(int amount);
     int getCurCrystal() const;
     bool isCrystalAvail(int amount) const;
     void reduceCrystal(int amount);
+    void addCrystal(int amount);
 
     // --- Named counters
     int getNumMisc(const std::string& name) const;
