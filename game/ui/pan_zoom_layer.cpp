@@ -68,7 +68,7 @@ void PanZoomLayer::pinch(const Touch& first, const Touch& second) {
     Vec2 middle = (first.now + second.now) / 2, middleBefore = (first.previous + second.previous) / 2;
     float way = first.previous.distanceTo(second.previous);
     if (way == 0) return;
-    Vec2 held = toNodeFromAnchor(middle);  // stays under the fingers
+    Vec2 held = toNodeFromAnchor(middleBefore);  // stays under the fingers
     float before = scale();
     setScale(before * first.now.distanceTo(second.now) / way);
     setPosition(position() - held * (scale() - before));
