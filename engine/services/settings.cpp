@@ -38,11 +38,14 @@ private:
 
 StoredSettings::StoredSettings(const std::string& path) {
     if (open(path)) return;
-    logWarning("can't read %s, which is put aside: %s", path, sqlite3_errmsg(_database));
-    close();
+    int reason = sqlite3_errcode(_database);
+    logWarning("can't read %s: %s", path, sqlite3_errmsg(_database));
+    close();  // what was not read must not be written over
+    if (reason != SQLITE_CORRUPT && reason != SQLITE_NOTADB) return;
+
     for (const char* part : {"", "-wal", "-shm"})
         std::rename((path + part).c_str(), (path + ".damaged" + part).c_str());
-    for (auto& [key, value] : _values) _changed.insert(key);  // what could still be read
+    for (auto& [key, value] : _values) _changed.insert(key);  // the part that could still be read
     open(path);
 }
 
@@ -115,7 +118,7 @@ bool StoredSettings::commit() {
         _changed.clear();
         return true;
     }
-    warnOnce("can't keep the settings: %s", sqlite3_errmsg(_database));
+    warnOnce("can't keep the settings: %s", _database ? sqlite3_errmsg(_database) : "no file");
     run("ROLLBACK");
     return false;  // the next commit tries again
 }
