@@ -7,14 +7,14 @@
 
 static constexpr const char* kRemoval = "cNodeAction removes its node";
 
-cNodeAction::cNodeAction() : _timeline(makeRef<Timeline>(makeRef<Animation>())) {
+cNodeAction::cNodeAction() : cNodeAction(makeRef<Timeline>(makeRef<Animation>())) {}
+
+cNodeAction::cNodeAction(Ref<Timeline> timeline) : _timeline(std::move(timeline)) {
     setName(COMPONENT_NAME);
 }
 
 cNodeAction* cNodeAction::create(const std::string& url) {
-    auto* action = create();
-    action->initWithFile(url);
-    return action;
+    return make<cNodeAction>(Layout::loadTimeline(url));
 }
 
 cNodeAction* cNodeAction::create() {

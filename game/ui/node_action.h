@@ -20,6 +20,7 @@ public:
     static void playEffect(Node* node, const std::string& url, const std::string& name);
 
     cNodeAction();
+    explicit cNodeAction(Ref<Timeline> timeline);
     bool initWithFile(const std::string& url);
     Timeline* load(const std::string& url);
     Timeline* timeline() const { return _timeline; }
