@@ -105,13 +105,20 @@ TEST_F(StoredSettingsTest, WhatAFullDiskRefusesIsKeptLater) {
     EXPECT_EQ(StoredSettings(file).text("db_user", ""), "new");
 }
 
-TEST_F(StoredSettingsTest, ADamagedFileIsPutAside) {
-    std::ofstream(file) << std::string(8192, '?');
+TEST_F(StoredSettingsTest, OfADamagedFileTheReadablePartGoesOn) {
+    {
+        StoredSettings settings(file);
+        for (int i = 0; i < 40; ++i) settings.setText("set" + std::to_string(i), std::string(5000, 's'));
+        settings.commit();
+    }
+    std::fstream(file, std::ios::in | std::ios::out).seekp(80'000) << std::string(40'000, '?');
     {
         StoredSettings settings(file);
         settings.setNumber("money", 5);
         EXPECT_TRUE(settings.commit());
     }
-    EXPECT_EQ(StoredSettings(file).number("money", 0), 5);
+    StoredSettings settings(file);
+    EXPECT_EQ(settings.number("money", 0), 5);
+    EXPECT_EQ(settings.text("set0", ""), std::string(5000, 's'));
     EXPECT_TRUE(std::filesystem::exists(file + ".damaged"));
 }
