@@ -42,8 +42,10 @@ class Unit:
         return [*(name for name, animation in self.skeleton["animations"].items() if self.concerns(animation)), *named]
 
     def concerns(self, animation):
-        groups = self.skeleton["groups"]
-        return any(name == "all" or name in self.rig["parts"] or name in groups for name in animation["keys"])
+        """Whether it moves anything here, and shows no part that is not."""
+        parts, keys = self.rig["parts"], animation["keys"]
+        shown = [name for name, tracks in keys.items() if any(key[1] == "on" for key in tracks.get("show", []))]
+        return all(name in parts for name in shown) and any(name == "all" or name in parts for name in keys)
 
     def animation(self, action):
         found = self.row.get(action, action)
