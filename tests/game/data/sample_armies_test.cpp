@@ -1,0 +1,67 @@
+#include <gtest/gtest.h>
+
+#include "engine/services/files.h"
+#include "engine/services/stored_settings.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/text.h"
+#include "game/data/data_balance.h"
+#include "tests/temp_folder.h"
+
+// The armies that the game comes with, as tools/pack has left them.
+class SampleArmies : public testing::Test {
+protected:
+    SampleArmies() {
+        Files::setFolders("build/assets", own.path);
+        forget();
+        cSingleton<cDataBase>::GetInstance()->load();
+        cSingleton<cDataBalance>::GetInstance()->load();
+    }
+    ~SampleArmies() override {
+        forget();
+        Files::setFolders(".", ".");
+    }
+    static void forget() {
+        DroppedAtReload::dropAll();
+        cSingleton<cDataJson>::DeleteInstance();
+        cSingleton<cText>::DeleteInstance();
+    }
+    static const cArmyListData& list() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
+
+    TempFolder own;
+    StoredSettings settings{":memory:"};
+    Replace<Settings> settingsInPlace{settings};
+};
+
+TEST_F(SampleArmies, AreWholeAndHaveTheirWords) {
+    size_t armies = 0;
+    for (const ulo::Json& files : cDataJson::getJson(json_armies)) armies += size_t(files.size());
+    EXPECT_EQ(list()._mapArmy.size(), armies);
+    EXPECT_EQ(list()._mapEnemy.size(), size_t(cDataJson::getJson(json_orcs).size()));
+    for (auto* units : {&list()._mapArmy, &list()._mapEnemy}) {
+        for (auto& [id, unit] : *units) {
+            EXPECT_NE(unit->getName(), "") << id;
+            EXPECT_NE(unit->getDesc(), "") << id;
+        }
+    }
+    for (auto& [name, talent] : cSingleton<cDataBalance>::GetInstance()->talentList()->getTalents()) {
+        EXPECT_NE(talent.getName(), "") << name;
+        EXPECT_NE(talent.getDesc(), "") << name;
+        EXPECT_TRUE(Files::get().exists(talent.getIconUrl())) << name;
+    }
+}
+
+TEST_F(SampleArmies, NameOnlyUnitsThatThereAre) {
+    for (auto& [id, enemy] : list()._mapEnemy) {
+        std::string next = enemy->getDieToRebornArmyID();
+        EXPECT_TRUE(next.empty() || list().getArmy(next)) << id << ": " << next;
+        for (const ulo::Json& entry : enemy->getSkillJson("summon_skill").at("attrs").at("spawn_list")) {
+            std::string summoned = entry.toString();
+            EXPECT_TRUE(list().getArmy(summoned.substr(0, summoned.find(':')))) << id << ": " << summoned;
+        }
+    }
+    for (const ulo::Json& stage : cDataJson::getJson(json_triggers).at("level_unlock")) {
+        std::string unlocked = stage.toString("army_unlock");
+        EXPECT_TRUE(unlocked.empty() || list().getArmy(unlocked)) << unlocked;
+    }
+}
