@@ -5,6 +5,7 @@
 #include "engine/widgets/sprite.h"
 #include "game/content/unit_content.h"
 #include "game/core/game_utils.h"
+#include "game/dialogs/army/dialog_unlock_new_cat.h"
 #include "game/ui/action_template.h"
 #include "game/ui/button_switch.h"
 #include "game/ui/check_scroll_enable.h"
@@ -316,6 +317,10 @@ static void grid(Node& stage) {
     cGameUtils::reArrangeHorizontal(row, {60, 60}, 0, 16);
 }
 
+static void newUnit(Node&) {
+    cDialog::createDialog<cDialogUnlockNewCat>()->showUnlockArmy("Knight");
+}
+
 static constexpr Exhibit kExhibits[]{
     {"Animations", animations},
     {"Random frame", birds},
@@ -335,6 +340,7 @@ static constexpr Exhibit kExhibits[]{
     {"Fly mana", flyingMana},
     {"Gains", gains},
     {"Reward", reward},
+    {"New unit", newUnit},
     {"Merge arrow", arrow},
     {"Sparks", sparks},
     {"Lightning", bolt},
