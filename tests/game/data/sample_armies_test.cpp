@@ -51,8 +51,10 @@ TEST_F(SampleArmies, AreWholeAndHaveTheirWords) {
     }
 }
 
-TEST_F(SampleArmies, NameOnlyUnitsThatThereAre) {
+TEST_F(SampleArmies, NameOnlyWhatThereIs) {
+    int rewards = cDataJson::getJson(json_enemy_reward).at("group").size();
     for (auto& [id, enemy] : list()._mapEnemy) {
+        EXPECT_LT(enemy->getGroupReward(), rewards) << id;
         std::string next = enemy->getDieToRebornArmyID();
         EXPECT_TRUE(next.empty() || list().getArmy(next)) << id << ": " << next;
         for (const ulo::Json& entry : enemy->getSkillJson("summon_skill").at("attrs").at("spawn_list")) {
