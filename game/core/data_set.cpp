@@ -107,9 +107,9 @@ void cDataSet::updateString(std::string_view key, std::string_view text, bool sa
     changed(save, false);
 }
 
-void cDataSet::updateIncreaseInt(std::string_view key, int delta, bool save) {
+void cDataSet::updateIncreaseInt(std::string_view key, int64_t delta, bool save) {
     using Limits = std::numeric_limits<int>;
-    int64_t sum = int64_t(getInt(key, 0)) + delta;
+    int64_t sum = getInt(key) + delta;
     setInt(key, int(std::clamp<int64_t>(sum, Limits::min(), Limits::max())), save);
 }
 

@@ -1,9 +1,10 @@
 // Which features of the lobby are open: each opens at a stage of the first location.
 #pragma once
 
-#include <array>
 #include <string>
+#include <vector>
 
+#include "game/core/json.h"
 #include "game/core/singleton.h"
 
 enum eFeature {
@@ -26,10 +27,27 @@ enum eFeature {
     feature_forging,
 };
 
+// How a feature is announced on the track of stages.
+struct cFeature {
+    void load(const ulo::Json& feature);
+
+    std::string name, icon;
+    int stateUnlock = 0;  // the stage
+    float scale = 1;
+};
+
 class cUnlockFeature : public DroppedAtReload {
 public:
+    cUnlockFeature();
+
     // `exact`: only on the very stage that opens it.
     bool isUnlocked(int feature, bool exact = false) const;
     bool isUnlocked(const std::string& name, bool exact = false) const;
+    int getLevelUnlock(int feature) const;
     int getLevelUnlock(const std::string& name) const;  // 0 when it is open from the start
+
+    const std::vector<cFeature>& getListFeature() const { return _listFeature; }
+
+private:
+    std::vector<cFeature> _listFeature;
 };

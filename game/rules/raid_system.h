@@ -5,5 +5,6 @@
 
 class cRaidSystem : public DroppedAtReload {
 public:
-    void loadRaid() {}  // there are no missions yet
+    void loadRaid() {}     // there are no missions yet
+    void checkNotify() {}  // the badge of those that have come back
 };

@@ -1,0 +1,13 @@
+#include "game/content/material.h"
+
+#include "engine/scene/event.h"
+#include "game/core/data_base.h"
+
+int cMaterial::getNumMaterial(const std::string& id) const {
+    return cDataBase::getTable(db_material)->getInt(id);
+}
+
+void cMaterial::addMaterial(const std::string& id, int64_t count) {
+    cDataBase::getTable(db_material)->updateIncreaseInt(id, count);
+    sendEvent("RefeshMaterial");
+}

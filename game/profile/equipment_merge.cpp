@@ -1,0 +1,58 @@
+// Three pieces become one of the next kind.
+#include "engine/base/text.h"
+#include "game/content/unit_content.h"
+#include "game/core/data_csv.h"
+#include "game/core/game_utils.h"
+#include "game/core/text.h"
+#include "game/profile/list_equipment.h"
+#include "game/profile/user_profiler.h"
+#include "game/services/qmx_sdk.h"
+
+static constexpr int kPiecesNeeded = 3;
+
+cUnitContent cEquipment::getGoldUnitRequire() const {
+    return row ? cUnitContent(row->toString("evovle_requirement")) : cUnitContent();
+}
+
+int cEquipment::getGoldRequire() const {
+    constexpr int kNever = 999999;
+    return row ? getGoldUnitRequire()._amount : kNever;
+}
+
+std::string cEquipment::getIdRequirement() const {
+    return row ? row->toString("id_require") : "";
+}
+
+cEquipment cEquipment::getEquipmentMaterial() const {
+    return index > 0 ? cEquipment(kind, getIdRequirement()) : cEquipment();
+}
+
+bool cEquipment::isNotify() const {
+    return getEquipmentMaterial().getNum() >= kPiecesNeeded;
+}
+
+static bool refuse(const char* text) {
+    cGameUtils::showRefusal(cText::getText(text_main, text));
+    return false;
+}
+
+bool cEquipment::evovleEquip(int count, bool free) const {
+    cEquipment material = getEquipmentMaterial();
+    if (material.isEmpty() || count < 1) return false;
+
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    cUnitContent price = getGoldUnitRequire();
+    bool isDiamond = price.getId() == "diamond";
+    int64_t cost = int64_t(count) * price._amount, pieces = int64_t(count) * kPiecesNeeded;
+    bool isAvail = isDiamond ? player->isDiamondAvail(cost) : player->isGoldAvail(cost);
+    if (!free && !(price.getIsValid() && isAvail))
+        return refuse(isDiamond ? "txt_not_enough_diamond" : "txt_not_enough_gold");
+    if (material.getNum() < pieces) return refuse("txt_not_enough_fragment");
+
+    if (!free) isDiamond ? player->addDiamond(-cost) : player->addGold(-cost);
+    auto* bag = cSingleton<cListEquipment>::GetInstance();
+    bag->removeEquip(kind, material.index, pieces);
+    bag->addEquip(kind, index, count);
+    qmxSDKv2::logEvent("upgrade_item", format("item_name;%s_%d", getTypeString(), index));
+    return true;
+}

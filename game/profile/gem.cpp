@@ -1,0 +1,79 @@
+#include "game/profile/gem.h"
+
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "engine/scene/node.h"
+#include "game/content/unit_content.h"
+#include "game/core/data_csv.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/profile/user_gem.h"
+
+static const cSheetData kNoRow;
+
+void cGem::setGemId(const std::string& id) {
+    _gemId = id;
+    _row = cDataCSV::getSheet(sheet_gems).find(id);
+    _isValid = _row;
+    if (!_row) _row = &kNoRow;
+}
+
+std::string cGem::getGemName() const {
+    return cText::getText(text_gems, _gemId);
+}
+
+// The text has a place for each effect: "@percent@".
+std::string cGem::getGemDesc() const {
+    std::string type = _row->toString("type");
+    std::string text = cText::getText(text_gems, "desc_" + type);
+    for (const ulo::Json& effect : _row->getJson("attr")) {
+        std::string attr(effect.getKeyName());
+        bool isArmor = type == "armor_reduce" && attr == type;  // shown ten times as high, as all armour
+        text =
+            cUtils::replaceString(text, "@" + attr + "@", numberText(effect.toFloat() * (isArmor ? 10 : 1)));
+    }
+    return text;
+}
+
+std::string cGem::getGemIconUrl() const {
+    return _row->toString("icon");
+}
+
+int cGem::getRarity() const {
+    return _row->toInt("rarity", 0);
+}
+
+int cGem::getLevelGem() const {
+    return _row->toInt("level", 1);
+}
+
+int cGem::getNumCurGem() const {
+    return cUserGem::getNumGem(_gemId);
+}
+
+void cGem::drawGem(Node* node, const std::string& icon, int frame) {
+    frame = std::clamp(frame, 0, 4);
+    if (auto* gem = node->find("gem")) gem->setPicture(icon);
+    if (auto* border = node->find("boder")) border->setPicture(format("icons/gems/boder_%d.png", frame));
+    if (auto* glow = node->find("effect")) glow->setVisible(frame >= 3);
+    if (auto* sparks = node->find("particle_5")) sparks->setVisible(frame == 4);
+}
+
+// --- Merging
+
+cGem cGem::getGemRequire() const {
+    return cGem(_row->toString("id_require"));
+}
+
+cUnitContent cGem::getPriceContent() const {
+    return cUnitContent(_row->toString("evovle_requirement"));
+}
+
+std::string cGem::getGemEvovleId() const {
+    return _row->toString("gem_evolve");
+}
+
+int cGem::getGemEvovleRatio() const {
+    return _row->toInt("gem_evolve_ratio", 100);
+}

@@ -1,0 +1,1 @@
+#include "game/profile/training.h"

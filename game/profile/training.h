@@ -1,0 +1,36 @@
+// The barracks: armies train there for a while, and come back with experience. Of the two slots, slot 1 is
+// for holders of the battle pass and brings more.
+#pragma once
+
+#include <string>
+#include <vector>
+
+class cUnitContent;  // game/content
+
+// Belongs to the player's profile.
+class cTraining {
+public:
+    static constexpr int kSlots = 2;
+
+    // --- A training. Times are game seconds.
+    std::string getArmyIdTrain(int slot) const;  // empty for a free slot
+    int getTimeStartTrain(int slot) const;
+    int getTimeEndTrain(int slot) const;
+    int getTimeToTrain() const;  // in seconds
+    int getExpToAcquire(int slot) const;
+    bool startTrain(int slot, const std::string& armyId);  // false for a slot that is taken
+    int acquireTrain(int slot);  // frees the slot; the army gets the experience, also before the end
+    bool isTraining() const;
+    bool isTrainingFinish(int slot) const;
+    int getPriceToSkip(int slot) const;  // gold, to finish now
+    int getTotalPriceToSkip() const;
+
+    // --- The building, whose level counts from 1
+    int getLevelBarrack() const;
+    std::vector<cUnitContent> getListUnitMaterial() const;  // for the next level
+    void upgradeBarrack();                                  // or tells the player what is missing
+    int getLevelArmyLimit() const;                          // armies below it may train
+    int getNextLevelArmyLimit() const;
+    int getNextExpToAcquire() const;
+    int getBarrackRequire(int armyLevel) const;  // the next barrack level that allows it
+};
