@@ -149,7 +149,10 @@ class Packer:
             if not part or part[0] not in SCREEN:
                 return report(node.place, f'it hangs {" ".join(SIDES)}, and stretches width or height')
             side, fraction = part
-            more = float(place[side]) - fraction * SCREEN[side]
+            try:
+                more = float(place[side]) - fraction * SCREEN[side]
+            except (KeyError, ValueError):
+                return report(node.place, "what hangs needs a place, and what stretches a size: two numbers")
             if fraction:
                 has[f"percent{side}"] = f"{fraction:g} {more:g}" if more else f"{fraction:g}"
 

@@ -22,6 +22,9 @@ class Movement:
         for word in node.attributes.pop("motion", "").split():
             name, _, delay = word.partition("@")
             motion = self.kit.find("motion", name, node.place)
+            if delay and not delay.isdecimal():
+                report(node.place, f'"{word}": after the @ stands by how many frames it is late')
+                continue
             for piece in motion.children if motion else []:
                 self.add(piece, node, path, int(delay or 0))
         for piece in [child for child in node.children if child.kind in ("track", "range", "event")]:
@@ -55,9 +58,9 @@ class Movement:
         keys = self.tracks.setdefault((path, kind), (node, {}))[1]
         times, period = (int(word) for word in piece.attributes.get("repeat", "1 0").split())
         for text in piece.attributes.get("keys", "").split("|"):
-            frame, *value = text.split()
-            ease = value.pop() if len(value) > 1 and value[-1] in EASES else ""
             try:
+                frame, *value = text.split()
+                ease = value.pop() if len(value) > 1 and value[-1] in EASES else ""
                 for time in range(times):
                     keys[int(frame) + delay + time * period] = at_rest(node, kind, value), ease
             except ValueError:
@@ -66,6 +69,7 @@ class Movement:
     def timeline(self):
         """The <timeline>, or nothing when nothing moves."""
         tracks = []
+        self.tracks = {track: (node, keys) for track, (node, keys) in self.tracks.items() if keys}  # others were reported
         for (path, kind), (node, keys) in self.tracks.items():
             self.rest_elsewhere(keys, rest(node, kind))
             tracks.append(Element("track", {"path": path, "property": kind}, node.place, [

@@ -54,11 +54,10 @@ class Lists:
         else:
             inside = drawing.dyed(drawing.bare(path, 0), dye)
         slice = "" if path.is_dir() else drawing.slice(path)
-        if "flip" in options:  # upside down
-            options.pop("flip")
+        if options.pop("flip", None) is not None:  # upside down
             inside = f'<g transform="translate(0 {drawing.canvas(path)[1]:g}) scale(1 -1)">{inside}</g>'
-            left, top, right, bottom = slice.split()
-            slice = f"{left} {bottom} {right} {top}"
+            sides = slice.split()
+            slice = " ".join(sides[:1] + sides[3:] + sides[2:3] + sides[1:2])
         box = self.cut(path, options)
         width = float(options.pop("size", box[2] / 2))
         if options:
@@ -86,7 +85,10 @@ class Lists:
         look, cut = options.pop("look", ""), options.pop("cut", "")
         if cut == "portrait":
             return named(look, drawing.load(path / "portraits.json"))
-        return [float(side) for side in cut.split(",")] if cut else [0, 0, *drawing.canvas(path)]
+        box = [float(side) for side in cut.split(",")] if cut else [0, 0, *drawing.canvas(path)]
+        if len(box) != 4:
+            raise ValueError("cut is x,y,width,height")
+        return box
 
 
 def named(name, *books):

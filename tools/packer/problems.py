@@ -8,13 +8,14 @@ ROOT = Path(__file__).resolve().parents[2]
 class Place(NamedTuple):
     path: Path
     line: Optional[int] = None
+    template: Optional["Place"] = None  # that brought it there
 
     def __str__(self):
         path = self.path.relative_to(ROOT) if self.path.is_relative_to(ROOT) else self.path
-        return f"{path}:{self.line}" if self.line else str(path)
+        return f"{path}:{self.line}" + (f" (in {self.template})" if self.template else "") if self.line else str(path)
 
 
-found = {}  # as an ordered set: what is wrong in a template is told once, not at each use
+found = {}  # as an ordered set
 
 
 def report(place, text):

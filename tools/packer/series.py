@@ -14,10 +14,11 @@ def read(path):
         if line.startswith("["):
             yield place, line, ""
         elif line:
-            name, equals, source = (side.strip() for side in line.partition("="))
-            if not equals:
+            name, _, source = (side.strip() for side in line.partition("="))
+            if name and source:
+                yield place, name, source
+            else:
                 report(place, "a line is: path of the game = source")
-            yield place, name, source
 
 
 def spread(name, source):

@@ -3,7 +3,7 @@ import math
 import re
 
 from .markup import Element, read
-from .problems import report
+from .problems import Place, report
 
 HOLE = re.compile(r"\{([^{}]*)\}")
 FUNCTIONS = {"min": min, "max": max, "round": round, "abs": abs,
@@ -69,13 +69,16 @@ class Kit:
             else:
                 made += self.expand(child, values, slots)
         for plain in made:
-            plain.place = element.place
+            used_at(plain, element.place, template.place.path)
         if made:
             made[0].attributes |= attributes
         return made
 
     def repeat(self, element, values, slots):
         """<each i="1 2 3">: its children once for each word; "1..7" counts."""
+        if len(element.attributes) != 1:
+            report(element.place, '<each> has one attribute, such as i="1..5"')
+            return []
         (name, words), = element.attributes.items()
         words = self.fill(words, values, element.place)
         count = re.fullmatch(r"(-?\d+)\.\.(-?\d+)", words)
@@ -102,6 +105,14 @@ class Kit:
                 report(place, f"{hole[0]}: {error}")
                 return "0"
         return HOLE.sub(result, text) if "{" in text else text
+
+
+def used_at(plain, place, styles):
+    """What a template brought stands where it is used; what its user put into it stays where it stood."""
+    if plain.place.path == styles:
+        plain.place = Place(*place[:2], plain.place)
+    for child in plain.children:
+        used_at(child, place, styles)
 
 
 class Number(float):
