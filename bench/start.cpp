@@ -6,6 +6,7 @@
 #include "game/core/data_json.h"
 #include "game/core/singleton.h"
 #include "game/core/text.h"
+#include "game/data/data_balance.h"
 
 static void readTables(benchmark::State& state) {
     Files::setFolders("build/assets", "build");
@@ -16,3 +17,13 @@ static void readTables(benchmark::State& state) {
     }
 }
 BENCHMARK(readTables)->Unit(benchmark::kMillisecond);
+
+// With the files of all armies and enemies, which are read by name.
+static void buildArmies(benchmark::State& state) {
+    Files::setFolders("build/assets", "build");
+    for (auto _ : state) {
+        cSingleton<cDataJson>::DeleteInstance();
+        cSingleton<cDataBalance>::GetInstance()->load();
+    }
+}
+BENCHMARK(buildArmies)->Unit(benchmark::kMillisecond);

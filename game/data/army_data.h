@@ -122,7 +122,7 @@ public:
     int getHealthMagic(int level, int attributeLevel = -1) const;
     float getHealthMagicRecover(int level, int attributeLevel = -1) const;
     int getRangeAttack(int level, int attributeLevel = -1, const cDataSet* gems = nullptr) const;
-    int getRangeAttackMelee(int level = 1, int attributeLevel = -1) const;
+    int getRangeAttackMelee(int = 1, int = -1) const { return _rangeAttackMelee; }  // the same at every level
     cRangeAOE getRangeAOE(int attributeLevel = -1) const;
     float getRadiusAOE(int attributeLevel = -1) const;
     int getMissRatio(const cDataSet* equipment = nullptr, const cDataSet* gems = nullptr) const;
@@ -180,8 +180,8 @@ public:
     int getEquipId(int slot, const cDataSet* equipment = nullptr) const;  // -1 for none
     void setEquipId(int slot, int id);
     int getNumSetCombo(int slot, int equipmentId) const;  // other slots with that piece
-    std::string getSlotGem(int slot,
-                           const cDataSet* gems = nullptr) const;  // "" while locked, "-1" when empty
+    // "" while the slot is locked, "-1" when it is empty.
+    std::string getSlotGem(int slot, const cDataSet* gems = nullptr) const;
     void addSlotGem(int slot, const std::string& gem);
     int getMaxNumGem() const;
     bool unlockSlotGem();

@@ -16,6 +16,7 @@
 // --- Loading
 
 cArmyListData::cArmyListData() {
+    cArmyData::_listArmyLevelUp.clear();  // of the player before
     for (const ulo::Json& file : cDataJson::getJson(json_orcs)) loadEnemy("orcs/" + file.toString());
     for (const ulo::Json& files : cDataJson::getJson(json_armies)) {
         std::string classKey(files.getKeyName());
@@ -146,7 +147,7 @@ std::string cArmyListData::getArmyUsing(const std::string& classKey) const {
 }
 
 void cArmyListData::setArmyUsing(const std::string& id) {
-    const cArmyData* army = getArmy(id);
+    const cArmyData* army = find(_mapArmy, id);
     if (army) chosen().updateString(army->getClassType(), id);
 }
 
@@ -177,7 +178,7 @@ std::string cArmyListData::checkUnlockArmy(bool showDialog) {
 }
 
 void cArmyListData::unlockArmy(const std::string& id, bool noUserExp) {
-    cArmyData* army = getArmy(id);
+    cArmyData* army = find(_mapArmy, id);
     if (!army || army->getCurLevel() != 0) return;
     army->unlockArmy();
     welcome(*army);

@@ -68,7 +68,6 @@ protected:
         cSingleton<cDataJson>::DeleteInstance();
         cSingleton<cDataCSV>::DeleteInstance();
         cSingleton<cText>::DeleteInstance();
-        cArmyData::_listArmyLevelUp.clear();
     }
     static cDataBalance& balance() { return *cSingleton<cDataBalance>::GetInstance(); }
     static cArmyListData& list() { return *balance().armyList(); }
