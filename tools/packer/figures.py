@@ -1,115 +1,16 @@
-"""Units: a rig and its movements become a layout that the game plays, a sheet of its parts, and a character file."""
+"""A unit's layout and character file: its movements, frame by frame, become the tracks of one timeline."""
 import json
 import math
 
-from . import drawing, markup, poses, tables
+from . import markup, poses, tables
 from .markup import Element
-from .pictures import Picture
-from .store import Recipe
 
 RESOLUTION = 1.25  # pixels a canvas unit
 POINT = RESOLUTION / 2  # points a canvas unit, as the pictures are drawn
-IN_BATTLE = 1 / 0.375  # the game shows units at 0.375 of their layout's size
-BATTLE = ("idle", "moving", "attack", "attack_crit", "skill", "celebrate", "die", "revive", "appear")
 RANGES = {"moving": "move", "attack": "atk"}  # actions whose movement the game plays by another name, too
-SHEETS = {"cat": "army_cat/cat_body", "skeleton_sword": "zombie/skeleton/skeleton",
-          "skeleton_archer": "zombie/skeleton/skeleton", "bone_kamikaze": "zombie/skeleton/skeleton"}
 # The game looks for these names to put its own pictures there; ours are drawn for each cat.
 NAMES = {"hand_left": "paw_left", "hand_right": "paw_right", "ear_left": "left_ear", "ear_right": "right_ear"}
 CLOSE = {"position": 0.3, "rotation": 0.5, "scale": 0.006, "opacity": 6}  # how far keys may leave the drawn movement
-
-
-class Unit:
-    """What is known of a unit before its movement is worked out."""
-
-    def __init__(self, art, name, row):
-        self.name, self.row, self.folder = name, row, art / row["rig"]
-        self.rig = drawing.load(self.folder / "rig.json")
-        look = self.rig["looks"][row["look"]]
-        self.look = look | {"add": look.get("add", []) + row.get("add", [])}
-        self.skeleton = poses.skeleton(art / "animations", row["skeleton"])
-        self.fights = row["skeleton"] != "things"
-        self.home = f"armies/{name}" if self.fights else f"figures/{name}"
-        self.animations = {action: animation for action in self.actions() if (animation := self.animation(action))}
-        self.parts = self.used_parts()
-
-    def actions(self):
-        """Those of all units, and what the row names beside them; things play all that concerns them."""
-        known = {"rig", "look", "add", "skeleton"}
-        named = [key for key in self.row if key not in known]
-        if self.fights:
-            return [*BATTLE, *(name for name in named if name not in BATTLE)]
-        return [*(name for name, animation in self.skeleton["animations"].items() if self.concerns(animation)), *named]
-
-    def concerns(self, animation):
-        """Whether it moves anything here, and shows no part that is not."""
-        parts, keys = self.rig["parts"], animation["keys"]
-        shown = [name for name, tracks in keys.items() if any(key[1] == "on" for key in tracks.get("show", []))]
-        return all(name in parts for name in shown) and any(name == "all" or name in parts for name in keys)
-
-    def animation(self, action):
-        found = self.row.get(action, action)
-        while isinstance(found, str):  # a name stands for that animation
-            found = self.skeleton["animations"].get(found)
-        return found
-
-    def used_parts(self):
-        """The parts that the look or a movement may show, and those that they hang on."""
-        parts, used = self.rig["parts"], set(self.look["add"])
-        used |= {name for name, part in parts.items() if not part.get("optional")}
-        states = {key[1] for animation in self.animations.values() for tracks in animation["keys"].values()
-                  for key in tracks.get("show", [])}
-        used |= {f"{name}_{state}" for name in used for state in states if f"{name}_{state}" in parts}
-        for animation in self.animations.values():
-            used |= {name for name, tracks in animation["keys"].items()
-                     if name in parts and any(key[1] == "on" for key in tracks.get("show", []))}
-        for name in list(used):
-            while name := parts[name]["parent"]:
-                used.add(name)
-        return {name: part for name, part in parts.items() if name in used}
-
-    def pictures(self):
-        """One for each part, and for each star where the gear changes with it."""
-        levels = drawing.load(self.folder / "levels.json") if (self.folder / "levels.json").exists() else {}
-        sheet = f"armies/{SHEETS.get(self.row['rig'], f'zombie/{self.folder.name}/{self.folder.name}')}.plist"
-        sheet = sheet if self.fights else f"{self.home}.plist"
-        box = [0, 0, *self.rig["canvas"]]
-        self.gear = set()
-        for name in self.parts:
-            bare = drawing.bare(self.folder / f"{name}.svg", 0)
-            dye = self.look.get("dye", {})
-            drawn = [drawing.dyed(bare, dye | level["dye"]) for level in levels.values()] or [drawing.dyed(bare, dye)]
-            if len(set(drawn)) > 1:
-                self.gear.add(name)
-                names = [f"{self.home}/lv{star}/{name}.png" for star in range(1, len(drawn) + 1)]
-            else:
-                names = [f"{self.home}/{name}.png"]
-            yield from (Picture(path, sheet, drawing.whole(inside, box), RESOLUTION, "") for path, inside in zip(names, drawn))
-
-    def markers(self):
-        """Places that attacks and effects start from, on the canvas; what shoots or casts does it from its weapon."""
-        if not self.fights:
-            return {}
-        x, y = self.rig["ground"]
-        reach = self.rig["canvas"][0] * 0.3
-        found = {"skill_marker": (x + reach, y - 10), "marker_skill_1": (x + reach, y - 10)}
-        if self.row["skeleton"] == "giant":
-            found["quake_marker"] = (x + reach, y)
-        if self.row.get("attack", "").startswith(("range_", "cast")):
-            found["weapon"] = (x + reach * 0.9, y - 46)
-        return found
-
-    def recipe(self, sheet):
-        """Its layout and its character file."""
-        parts = {name: part | {"picture": f"{self.home}/{'lv1/' if name in self.gear else ''}{name}.png",
-                               "gear": name in self.gear} for name, part in self.parts.items()}
-        rig = {"parts": parts, "ground": self.rig["ground"], "canvas": self.rig["canvas"],
-               "size": IN_BATTLE if self.fights else 1, "markers": self.markers()}
-        paths = [f"{self.home}.csb"] + ([f"jsons/character_package/{self.name}.ulo"] if self.fights else [])
-        return Recipe(paths, pack, (self.home, rig, self.look, self.skeleton["groups"], self.animations, sheet, self.fights))
-
-
-# --- The layout: worked out apart from the plan, since it takes its time
 
 
 def pack(home, rig, look, groups, animations, sheet, fights):
@@ -192,7 +93,8 @@ def tree(rig, slots, rest, tracks):
 
 
 def timeline(rig, ranges, tracks):
-    found = [Element("range", {"name": name, "from": str(first), "to": str(last)}, None) for name, first, last in ranges]
+    found = [Element("range", {"name": name, "from": str(first), "to": str(last)}, None)
+             for name, first, last in ranges]
     for slot, films in tracks.items():
         path = "root" if slot == "root" else f"root/root/{NAMES.get(slot, slot)}"
         found += [Element("track", {"path": path, "property": kind}, None, keys)
@@ -207,7 +109,8 @@ def slot_tracks(rig, slot, films):
     for kind, close in CLOSE.items():
         keys = []
         for start, states in films:
-            for number, (frame, now) in enumerate(thinned([state[kind] for state in states], close, kind == "rotation")):
+            values = thinned([state[kind] for state in states], close, kind == "rotation")
+            for number, (frame, now) in enumerate(values):
                 jump = {"ease": "hold"} if number == 0 and keys else {}
                 keys.append(key(start + frame, value(rig, slot, kind, now), jump))
         if len({one.attributes["value"] for one in keys}) > 1:

@@ -16,5 +16,6 @@ def files():
     found = {name: folder / "node_modules/@expo-google-fonts/nunito" / file for name, file in FONTS.items()}
     if not all(file.exists() for file in found.values()):
         folder.mkdir(parents=True, exist_ok=True)
-        subprocess.run(["npm", "install", "--silent", "--no-audit", "--no-fund", "--prefix", folder, PACKAGE], check=True)
+        quiet = ["--silent", "--no-audit", "--no-fund"]
+        subprocess.run(["npm", "install", *quiet, "--prefix", folder, PACKAGE], check=True)
     return found

@@ -12,7 +12,8 @@ LIST = re.compile(r"-?[\d.]+(e-?\d+)?( -?[\d.]+(e-?\d+)?)*")
 COLOR = re.compile(r"#[0-9A-Fa-f]{6}([0-9A-Fa-f]{2})?")
 
 # Where a node may hang, and how much of the screen lies before that place.
-SIDES = {"left": ("X", 0), "center": ("X", 0.5), "right": ("X", 1), "bottom": ("Y", 0), "middle": ("Y", 0.5), "top": ("Y", 1)}
+SIDES = {"left": ("X", 0), "center": ("X", 0.5), "right": ("X", 1),
+         "bottom": ("Y", 0), "middle": ("Y", 0.5), "top": ("Y", 1)}
 SCREEN = {"X": 800, "Y": 480, "Width": 800, "Height": 480}
 
 # What each element may say, and of which kind the values are: so many numbers, or a test in CHECKS.
@@ -68,6 +69,9 @@ class Packer:
             "key": lambda text: text in known.texts,
         }
 
+    def pack_all(self):
+        return {name: self.pack(path).encode() for name, path in self.layouts.items()}
+
     def pack(self, path):
         """The packed text of a source; mistakes are reported."""
         root = markup.read(path)
@@ -105,7 +109,8 @@ class Packer:
         if not kind:
             return report(node.place, f"<{node.kind}> is neither an element nor a template")
         self.complete(node)
-        node.attributes = dict(sorted(node.attributes.items(), key=lambda item: list(kind).index(item[0]) if item[0] in kind else 0))
+        known = [key for key in kind if key in node.attributes]  # in the order of FORMAT.md
+        node.attributes = {key: node.attributes[key] for key in dict.fromkeys([*known, *node.attributes])}
         for key, text in node.attributes.items():
             wanted = kind.get(key)
             if wanted is None:
@@ -132,17 +137,18 @@ class Packer:
         has = node.attributes
         self.hang(node)
         if "slice" in KINDS[node.kind] and "slice" not in has and "size" in has:
-            slice = self.known.slices.get(has.get("picture"))
-            if slice:
-                has["slice"] = slice
+            picture = self.known.pictures.get(has.get("picture"))
+            if picture and picture.slice:
+                has["slice"] = picture.slice
         words = "placeholder" if node.kind == "field" else "text"
         if has.get("key") and words not in has and words in KINDS[node.kind]:
             has[words] = self.measure.say(has["key"])
 
     def hang(self, node):
-        """hang="right top" keeps a node's distance from there on wide and tall screens, stretch="width" that of its edges."""
+        """On wide and tall screens a node keeps its distance from where it hangs, and stretches its size."""
         has = node.attributes
-        place = dict(zip("XY", has.get("at", "0 0").split())) | dict(zip(("Width", "Height"), has.get("size", "0 0").split()))
+        place = dict(zip("XY", has.get("at", "0 0").split()))
+        place |= dict(zip(("Width", "Height"), has.get("size", "0 0").split()))
         parts = [SIDES.get(word) for word in has.pop("hang", "").split()]
         parts += [(word.capitalize(), 1) for word in has.pop("stretch", "").split()]
         for part in parts:

@@ -38,7 +38,8 @@ def read(path):
 def write(element, depth=0):
     """An element as text, one line each."""
     indent = " " * depth
-    start = indent + "<" + element.kind + "".join(f" {key}={quoteattr(value)}" for key, value in element.attributes.items())
+    attributes = "".join(f" {key}={quoteattr(value)}" for key, value in element.attributes.items())
+    start = f"{indent}<{element.kind}{attributes}"
     if not element.children:
         return start + "/>\n"
     inside = "".join(write(child, depth + 1) for child in element.children)

@@ -3,7 +3,8 @@ from .markup import Element
 from .problems import report
 
 EASES = {"linear", "hold", "smooth"} | {
-    name + way for name in ("sine", "quad", "cubic", "quart", "quint", "back", "bounce") for way in ("In", "Out", "InOut")}
+    name + way for way in ("In", "Out", "InOut")
+    for name in ("sine", "quad", "cubic", "quart", "quint", "back", "bounce")}
 NUMBERS = {"position": 2, "shift": 2, "scale": 2, "rotation": 1, "opacity": 1}
 WORDS = {"visible", "picture", "color"}
 
@@ -69,7 +70,7 @@ class Movement:
     def timeline(self):
         """The <timeline>, or nothing when nothing moves."""
         tracks = []
-        self.tracks = {track: (node, keys) for track, (node, keys) in self.tracks.items() if keys}  # others were reported
+        self.tracks = {track: moved for track, moved in self.tracks.items() if moved[1]}  # others were reported
         for (path, kind), (node, keys) in self.tracks.items():
             self.rest_elsewhere(keys, rest(node, kind))
             tracks.append(Element("track", {"path": path, "property": kind}, node.place, [

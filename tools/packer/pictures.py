@@ -19,6 +19,12 @@ class Lists:
         self.art = art
         self.pictures = {}
 
+    def read_all(self, paths):
+        """The pictures of all lists, by name."""
+        for path in paths:
+            self.read(path)
+        return self.pictures
+
     def read(self, path):
         sheet = ""
         for place, name, source in series.read(path):
@@ -69,10 +75,10 @@ class Lists:
     def dye(self, path, options):
         """The colours that the options change, together."""
         found = {}
+        files = path.parent / "dyes.json", self.art / "ui/dyes.json"
         for name in options.pop("dye", "").split(","):
             if name:
-                found |= named(name, *(drawing.load(file) for file in (path.parent / "dyes.json", self.art / "ui/dyes.json")
-                                       if file.exists()))
+                found |= named(name, *(drawing.load(file) for file in files if file.exists()))
         if "level" in options:
             found |= named(options.pop("level"), drawing.load(path / "levels.json"))["dye"]
         return found

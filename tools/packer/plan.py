@@ -1,7 +1,7 @@
 """Everything that the packed folder holds, worked out from assets/."""
-from dataclasses import dataclass, field
+from dataclasses import dataclass
 
-from . import drawing, figures, fonts, raster, sounds, tables, texts
+from . import fonts, raster, sounds, tables, texts, units
 from .layouts import Packer
 from .pictures import Lists
 from .store import Recipe
@@ -13,45 +13,33 @@ PLAIN = ("particle", "shaders", "tiled")  # folders that are taken as they are
 class Known:
     """What layouts may name."""
     pictures: dict
-    slices: dict
     files: set
-    texts: dict = field(default_factory=dict)
+    texts: dict
 
 
 def plan(assets, check=False):
     """Files with their content, and recipes for those that take long to make."""
-    files, recipes = {}, []
-    for folder in PLAIN:
-        for path in sorted((assets / folder).rglob("*.*")):
-            files[path.relative_to(assets).as_posix()] = path.read_bytes()
-    for path in sorted((assets / "tables").rglob("*.*")):
-        name, content = tables.pack(assets / "tables", path)
-        files[name] = content
-    keys = {}
-    for path in sorted((assets / "texts").glob("*.xml")):
-        keys[path.stem] = texts.check(path)
-        files[f"text/{path.name}"] = path.read_bytes()
+    words = {path.stem: texts.check(path) for path in files_in(assets / "texts")}
+    pictures = Lists(assets / "art").read_all(files_in(assets / "pictures"))
+    figures = units.read(assets / "art")
+    for unit in figures:
+        pictures |= unit.pictures
+    recipes = [*sounds.recipes(assets / "sounds"),  # first, since music takes longest
+               *(unit.recipe() for unit in figures), *drawn(pictures.values())]
 
-    lists = Lists(assets / "art")
-    for path in sorted((assets / "pictures").rglob("*.txt")):
-        lists.read(path)
-    recipes += sounds.recipes(assets / "sounds")  # first, since music takes longest
-    art = assets / "art"
-    for name, row in drawing.load(art / "animations/units.json").items():
-        unit = figures.Unit(art, name, row)
-        pictures = list(unit.pictures())
-        lists.pictures |= {picture.name: picture for picture in pictures}
-        recipes.append(unit.recipe(pictures[0].sheet))
-    recipes += drawn(lists.pictures.values())
-
-    known = Known(lists.pictures, {name: picture.slice for name, picture in lists.pictures.items()},
-                  {*files, *fonts.FONTS}, keys.get("text", {}) | keys.get("textUI", {}))
-    packer = Packer(assets / "layouts", assets / "styles", known)
-    for name, path in packer.layouts.items():
-        files[name] = packer.pack(path).encode()
+    files = {path.relative_to(assets).as_posix(): path.read_bytes()
+             for folder in PLAIN for path in files_in(assets / folder)}
+    files |= {f"text/{path.name}": path.read_bytes() for path in files_in(assets / "texts")}
+    files |= dict(tables.pack(assets / "tables", path) for path in files_in(assets / "tables"))
+    known = Known(pictures, {*files, *fonts.FONTS}, words.get("text", {}) | words.get("textUI", {}))
+    files |= Packer(assets / "layouts", assets / "styles", known).pack_all()
     if not check:
         files |= {name: path.read_bytes() for name, path in fonts.files().items()}
     return files, recipes
+
+
+def files_in(folder):
+    return sorted(path for path in folder.rglob("*") if path.is_file())
 
 
 def drawn(pictures):

@@ -23,7 +23,7 @@ def skeleton(folder, name):
 
 
 def at(kind, keys, frame, loop):
-    """A track's value at a frame. It starts at rest; in a loop of so many frames it runs on from the last key to the first."""
+    """A track's value at a frame. It starts at rest; in a loop of so many frames the last key leads to the first."""
     if loop:
         keys = [[keys[-1][0] - loop, *keys[-1][1:]], *keys, [keys[0][0] + loop, *keys[0][1:]]]
     before, value = 0, REST[kind]

@@ -7,7 +7,8 @@ GAP = 4  # pixels between the frames of a sheet, so that none bleeds into its ne
 
 
 def picture(svg, zoom):
-    done = subprocess.run(["rsvg-convert", "--unlimited", "--zoom", f"{zoom}"], input=svg.encode(), capture_output=True)
+    command = ["rsvg-convert", "--unlimited", "--zoom", f"{zoom}"]
+    done = subprocess.run(command, input=svg.encode(), capture_output=True)
     if done.returncode:
         raise RuntimeError(done.stderr.decode().strip())
     return [done.stdout]
@@ -19,7 +20,8 @@ def sheet(path, frames):
     names = {}  # of each drawing: many units share one
     for name, svg, zoom in frames:
         names.setdefault((svg, zoom), []).append(name)
-    images = [(alike, Image.open(io.BytesIO(picture(*drawing)[0])).convert("RGBA")) for drawing, alike in names.items()]
+    images = [(alike, Image.open(io.BytesIO(picture(*drawing)[0])).convert("RGBA"))
+              for drawing, alike in names.items()]
     trimmed = [(alike, image, image.getchannel("A").getbbox() or (0, 0, 1, 1)) for alike, image in images]
     trimmed.sort(key=lambda frame: (frame[2][1] - frame[2][3], frame[0]))  # the highest first
     places, size = shelves([(right - left, bottom - top) for _, _, (left, top, right, bottom) in trimmed])

@@ -26,8 +26,10 @@ class Recipe:
 
 @cache
 def code(module):
-    """A module's own digest: what it made before a change of it does not count."""
-    return digest(Path(sys.modules[module].__file__).read_bytes())
+    """Digest of a module and of ours that it uses: what they made before a change does not count."""
+    used = [part for part in vars(sys.modules[module]).values() if getattr(part, "__package__", "") == __package__]
+    files = {part.__file__ for part in (sys.modules[module], *used) if hasattr(part, "__file__")}
+    return digest(b"".join(Path(file).read_bytes() for file in sorted(files)))
 
 
 def digest(content):

@@ -7,7 +7,8 @@ from .problems import Place, report
 
 HOLE = re.compile(r"\{([^{}]*)\}")
 FUNCTIONS = {"min": min, "max": max, "round": round, "abs": abs,
-             "sin": lambda degrees: math.sin(math.radians(degrees)), "cos": lambda degrees: math.cos(math.radians(degrees))}
+             "sin": lambda degrees: math.sin(math.radians(degrees)),
+             "cos": lambda degrees: math.cos(math.radians(degrees))}
 
 
 class Kit:
@@ -92,7 +93,8 @@ class Kit:
         for name in attributes.pop("style", "").split():
             style = self.find("style", name, place)
             if style:
-                found |= self.styled({key: text for key, text in style.attributes.items() if key != "name"}, style.place)
+                brings = {key: text for key, text in style.attributes.items() if key != "name"}
+                found |= self.styled(brings, style.place)
         return found | attributes
 
     def fill(self, text, values, place):

@@ -27,7 +27,7 @@ def check(path):
             if not has.get(language):
                 report(text.place, f'"{key}" has no {language}')
             elif placeholders(has[language]) != wanted:
-                report(text.place, f'"{key}": {language} has other placeholders than eng: {" ".join(wanted) or "none"}')
+                report(text.place, f'"{key}": {language} has other placeholders than eng ({" ".join(wanted)})')
     return found
 
 

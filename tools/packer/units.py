@@ -1,0 +1,107 @@
+"""Units: what of a rig and a skeleton each of them needs, and the pictures of its parts."""
+from . import drawing, figures, poses
+from .pictures import Picture
+from .store import Recipe
+
+IN_BATTLE = 1 / 0.375  # the game shows units at 0.375 of their layout's size
+BATTLE = ("idle", "moving", "attack", "attack_crit", "skill", "celebrate", "die", "revive", "appear")
+SHEETS = {"cat": "army_cat/cat_body", "skeleton_sword": "zombie/skeleton/skeleton",
+          "skeleton_archer": "zombie/skeleton/skeleton", "bone_kamikaze": "zombie/skeleton/skeleton"}
+
+
+def read(art):
+    return [Unit(art, name, row) for name, row in drawing.load(art / "animations/units.json").items()]
+
+
+class Unit:
+    """What is known of a unit before its movement is worked out."""
+
+    def __init__(self, art, name, row):
+        self.name, self.row, self.folder = name, row, art / row["rig"]
+        self.rig = drawing.load(self.folder / "rig.json")
+        look = self.rig["looks"][row["look"]]
+        self.look = look | {"add": look.get("add", []) + row.get("add", [])}
+        self.skeleton = poses.skeleton(art / "animations", row["skeleton"])
+        self.fights = row["skeleton"] != "things"
+        self.home = f"armies/{name}" if self.fights else f"figures/{name}"
+        self.animations = {action: animation for action in self.actions() if (animation := self.animation(action))}
+        self.parts = self.used_parts()
+        home = f"armies/{SHEETS.get(row['rig'], f'zombie/{self.folder.name}/{self.folder.name}')}"
+        self.sheet = f"{home if self.fights else self.home}.plist"
+        self.gear = set()  # the parts that change with the stars
+        self.pictures = {picture.name: picture for picture in self.draw_parts()}
+
+    def actions(self):
+        """Those of all units, and what the row names beside them; things play all that concerns them."""
+        known = {"rig", "look", "add", "skeleton"}
+        named = [key for key in self.row if key not in known]
+        if self.fights:
+            return [*BATTLE, *(name for name in named if name not in BATTLE)]
+        known = self.skeleton["animations"]
+        return [*(name for name, animation in known.items() if self.concerns(animation)), *named]
+
+    def concerns(self, animation):
+        """Whether it moves anything here, and shows no part that is not."""
+        parts, keys = self.rig["parts"], animation["keys"]
+        shown = [name for name, tracks in keys.items() if any(key[1] == "on" for key in tracks.get("show", []))]
+        return all(name in parts for name in shown) and any(name == "all" or name in parts for name in keys)
+
+    def animation(self, action):
+        found = self.row.get(action, action)
+        while isinstance(found, str):  # a name stands for that animation
+            found = self.skeleton["animations"].get(found)
+        return found
+
+    def used_parts(self):
+        """The parts that the look or a movement may show, and those that they hang on."""
+        parts, used = self.rig["parts"], set(self.look["add"])
+        used |= {name for name, part in parts.items() if not part.get("optional")}
+        states = {key[1] for animation in self.animations.values() for tracks in animation["keys"].values()
+                  for key in tracks.get("show", [])}
+        used |= {f"{name}_{state}" for name in used for state in states if f"{name}_{state}" in parts}
+        for animation in self.animations.values():
+            used |= {name for name, tracks in animation["keys"].items()
+                     if name in parts and any(key[1] == "on" for key in tracks.get("show", []))}
+        for name in list(used):
+            while name := parts[name]["parent"]:
+                used.add(name)
+        return {name: part for name, part in parts.items() if name in used}
+
+    def draw_parts(self):
+        """One for each part, and for each star where the gear changes with it."""
+        levels = drawing.load(self.folder / "levels.json") if (self.folder / "levels.json").exists() else {}
+        box = [0, 0, *self.rig["canvas"]]
+        for name in self.parts:
+            bare = drawing.bare(self.folder / f"{name}.svg", 0)
+            dye = self.look.get("dye", {})
+            drawn = [drawing.dyed(bare, dye | level["dye"]) for level in levels.values()] or [drawing.dyed(bare, dye)]
+            if len(set(drawn)) > 1:
+                self.gear.add(name)
+                names = [f"{self.home}/lv{star}/{name}.png" for star in range(1, len(drawn) + 1)]
+            else:
+                names = [f"{self.home}/{name}.png"]
+            for path, inside in zip(names, drawn):
+                yield Picture(path, self.sheet, drawing.whole(inside, box), figures.RESOLUTION, "")
+
+    def markers(self):
+        """Places that attacks and effects start from, on the canvas; what shoots or casts does it from its weapon."""
+        if not self.fights:
+            return {}
+        x, y = self.rig["ground"]
+        reach = self.rig["canvas"][0] * 0.3
+        found = {"skill_marker": (x + reach, y - 10), "marker_skill_1": (x + reach, y - 10)}
+        if self.row["skeleton"] == "giant":
+            found["quake_marker"] = (x + reach, y)
+        if self.row.get("attack", "").startswith(("range_", "cast")):
+            found["weapon"] = (x + reach * 0.9, y - 46)
+        return found
+
+    def recipe(self):
+        """Its layout and its character file."""
+        parts = {name: part | {"picture": f"{self.home}/{'lv1/' if name in self.gear else ''}{name}.png",
+                               "gear": name in self.gear} for name, part in self.parts.items()}
+        rig = {"parts": parts, "ground": self.rig["ground"], "canvas": self.rig["canvas"],
+               "size": IN_BATTLE if self.fights else 1, "markers": self.markers()}
+        paths = [f"{self.home}.csb"] + ([f"jsons/character_package/{self.name}.ulo"] if self.fights else [])
+        return Recipe(paths, figures.pack, (
+            self.home, rig, self.look, self.skeleton["groups"], self.animations, self.sheet, self.fights))
