@@ -5,6 +5,7 @@
 #include "engine/platform/window.h"
 #include "engine/scene/loop.h"
 #include "engine/services/files.h"
+#include "engine/services/scripted_bridge.h"
 #include "host/options.h"
 #include "host/run.h"
 #include "host/script.h"
@@ -12,6 +13,10 @@
 int main(int count, char** words) {
     Options options = readOptions(count, words);
     Files::setFolders(options.assets, options.profile);
+
+    ScriptedBridge sdk;  // a computer has none, and counts as online
+    sdk.answer("org/qmxSDK/qmxSDK", "isNetworkConnected", "()Z", true);
+    Replace<Bridge> sdkInPlace(sdk);
 
     bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     bool headless = options.headless || !hasDisplay;

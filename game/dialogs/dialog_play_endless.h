@@ -1,23 +1,13 @@
-// Stands before an endless run: go on with the saved one, or begin anew.
+// Stands before an endless run: go on with the saved one, or begin anew. A touch beside it cancels.
 #pragma once
 
-#include "game/dialogs/dialog.h"
+#include "game/dialogs/dialog_confirm.h"
 
-class cDialogPlayEndless : public cDialog {
+class cDialogPlayEndless : public cDialogConfirm {
 public:
     static cDialogPlayEndless* create() { return make<cDialogPlayEndless>(); }  // the caller adds it
     bool init() { return cDialog::init("dialogs/dialog_play_endless.csb"); }
     void onEnter() override;
-    void onExit() override;
 
-    void setText(const std::string& text);
-    void setTitleConfirm(const std::string& text);
-    void setTitleClose(const std::string& text);
-    void setCallBackCancel(Callback callback);  // also shows the button for it
-    void setJustPlay();                         // there is nothing to go on with
-
-    Callback _callBackConfirm, _callBackBtnClose;
-
-private:
-    Callback _callBackCancel;  // a touch beside the dialog
+    void setJustPlay();  // there is nothing to go on with
 };

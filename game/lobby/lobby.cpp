@@ -5,9 +5,12 @@
 #include "game/core/loading_to_game.h"
 #include "game/core/screen_names.h"
 #include "game/core/sound.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/lobby/location_map.h"
+#include "game/profile/user_profiler.h"
+#include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 
 // The next stage that the player has not won.
@@ -47,6 +50,18 @@ void sLobby::onEnter() {
     }
     cSound::playMusic("musics/bgm_lobby.mp3", true);
     cGameUtils::checkIsBanned();
+    checkSyncAccount();
+}
+
+void sLobby::checkSyncAccount() {
+    constexpr int kPause = 1800;  // seconds
+    if (!qmxSDKv2::isNetworkConnected())
+        return cGameUtils::showWarning(cText::getText(text_main, "txt_wifi_problem"), {255, 0, 0});
+    if (cUtils::getCurTime() - _lastSyncAccount <= kPause) return;
+    _lastSyncAccount = cUtils::getCurTime();
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    if (qmxAccount::isLogin() && cUserProfiler::isAutoSyncAcc()) player->syncAccount();
+    if (qmxSDKv2::getRemoteInt("auto_save") == 0) player->autoSave();
 }
 
 void sLobby::onExit() {

@@ -9,4 +9,9 @@ public:
     bool init();
     void onEnter() override;
     void onExit() override;
+
+    static bool isInTutorial() { return false; }  // there are no tutorials yet
+    void checkSyncAccount();                      // sends the save to the server
+
+    inline static int _lastSyncAccount = 0;  // game time
 };

@@ -5,6 +5,8 @@
 #include "engine/services/http.h"
 #include "game/core/data_base.h"
 #include "game/core/game_config.h"
+#include "game/core/game_utils.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/profile/user_profiler.h"
 
@@ -26,10 +28,15 @@ void cHttpServer::onMessage(const HttpReply& reply) {
     ulo::Json content;
     if (!reply.ok || !reply.error.empty() || !content.LoadData(reply.body)) return onDataError(reply.tag);
     if (reply.tag == "login") responseLogin(content);
+    if (reply.tag == "sync_account") responseSyncAccount(content);
+    if (reply.tag == "load_account") responseLoadAccount(content);
 }
 
 void cHttpServer::onDataError(const std::string& command) {
-    if (command == "login") cSingleton<cGameConfig>::GetInstance()->loadFailed();
+    if (command == "login") return cSingleton<cGameConfig>::GetInstance()->loadFailed();
+    cGameUtils::hideWaitingNetwork();
+    if (command == "sync_account" || command == "load_account")
+        cGameUtils::showWarning(cText::getText(text_main, "txt_save_acc_fail"), {255, 0, 0});
 }
 
 void cHttpServer::requestLogin() {

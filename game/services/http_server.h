@@ -13,6 +13,11 @@ public:
     // Sends the event "response_login" once the reply has been applied.
     void requestLogin();
 
+    // --- The copy of the save, see cUserProfiler. `data` is a cloud copy.
+    void syncAccount(const std::string& email, const std::string& userId, const std::string& data);
+    void reloadAccount(const std::string& email);
+    void autoSave(const std::string& email, const std::string& userId);
+
     // Address that all commands are appended to; it ends with "/". Without one every command fails.
     inline static std::string _baseUrl;
 
@@ -21,4 +26,6 @@ private:
     void onMessage(const HttpReply& reply);
     void onDataError(const std::string& command);
     void responseLogin(const ulo::Json& reply);
+    void responseSyncAccount(const ulo::Json& reply);
+    void responseLoadAccount(const ulo::Json& reply);
 };

@@ -43,3 +43,7 @@ void qmxSDKv2::sendPushNotify(const std::string& title, const std::string& messa
 bool qmxSDKv2::isNetworkConnected() {
     return std::get<bool>(callJava(kClass, "isNetworkConnected", {}, false));
 }
+
+void qmxSDKv2::openMarketLink() {
+    callJava(kClass, "ratingUs");
+}

@@ -21,4 +21,5 @@ public:
     static void sendPushNotify(const std::string& title, const std::string& message, int milliseconds,
                                int id);
     static bool isNetworkConnected();
+    static void openMarketLink();  // the game's page in the store
 };

@@ -24,6 +24,7 @@
 #include "game/core/scene_system.h"
 #include "game/core/singleton.h"
 #include "game/core/sound.h"
+#include "game/lobby/lobby.h"
 #include "game/services/http_server.h"
 #include "game/services/qmx_ad_reward.h"
 #include "tests/game_folder.h"
@@ -120,6 +121,7 @@ protected:
         Clock::setUnixTime({});
         cHttpServer::_baseUrl.clear();
         cSceneSystem::_curSceneID = -1;
+        sLobby::_lastSyncAccount = 0;
         qmxAdReward::_isSkipAds = qmxAdReward::_isShowedInter = false;
         cSound::_isSoundEnable = cSound::_isMusicEnable = true;
         cSound::_musicPlayingId = -1;
@@ -128,6 +130,11 @@ protected:
     void launch() {
         app.reset(createApp());
         app->launched();
+    }
+    void reachLobby() {
+        settings.setText("db_stage_level", "Stage_1:3;");
+        launch();
+        ASSERT_EQ(wait(5), "sLogo sSplashScreen sLobby");
     }
 
     // Lets time pass, and names the scenes that came.

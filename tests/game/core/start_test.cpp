@@ -23,11 +23,6 @@
 
 class Start : public GameRun {
 protected:
-    void reachLobby() {
-        settings.setText("db_stage_level", "Stage_1:3;");
-        launch();
-        ASSERT_EQ(wait(5), "sLogo sSplashScreen sLobby");
-    }
     void reachBattle(cStage::Mode mode = cStage::CAMPAIGN) {
         reachLobby();
         auto* stage = make<cStage>();
@@ -150,6 +145,7 @@ TEST_F(Start, EndlessBattleGoesOnOrBeginsAnew) {
 
 TEST_F(Start, LogsInUntilTheConfigurationIsThere) {
     sdk.answer("org/qmxSDK/qmxSDK", "isNetworkConnected", "()Z", true);
+    sdk.setRemote("auto_save", 1);
     reachLobby();
     ASSERT_EQ(backend.requests.size(), 1u);
     EXPECT_EQ(backend.requests[0].url, "https://backend.test/login");

@@ -1,0 +1,12 @@
+// The player's account on the platform, which the copy of the save on the server belongs to.
+#pragma once
+
+#include <string>
+
+class qmxAccount {
+public:
+    static bool isLogin();
+    static std::string getEmail();  // empty while nobody is signed in, as the token
+    static std::string getToken();  // proves the sign-in to the backend; short-lived
+    static void logOut();
+};

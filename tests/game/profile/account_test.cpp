@@ -1,0 +1,140 @@
+// The copy of the save on the server.
+#include "engine/widgets/text.h"
+#include "game/core/base64.h"
+#include "game/core/data_base.h"
+#include "game/core/game_utils.h"
+#include "game/core/utils.h"
+#include "game/dialogs/dialog_close.h"
+#include "game/dialogs/dialog_confirm.h"
+#include "game/dialogs/dialog_yes_no.h"
+#include "game/profile/user_profiler.h"
+#include "tests/game/game_run.h"
+
+class Account : public GameRun {
+protected:
+    Account() {
+        sdk.answer("org/qmxSDK/qmxSDK", "isNetworkConnected", "()Z", true);
+        signIn("cat@home.test");
+        settings.setText("db_user", "user_id:player_1;gold_init:70;");
+    }
+    void signIn(const std::string& email) {
+        constexpr const char* kClass = "org/qmxSDK/qmxAccount";
+        sdk.answer(kClass, "isLoginStatic", "()Z", !email.empty());
+        sdk.answer(kClass, "getEmailStatic", "()Ljava/lang/String;", email);
+        sdk.answer(kClass, "getTokenStatic", "()Ljava/lang/String;", email.empty() ? "" : "secret");
+    }
+    std::string takeCommands() {
+        std::string commands;
+        for (; _seen < backend.requests.size(); ++_seen) commands += backend.requests[_seen].tag + " ";
+        return commands;
+    }
+    // The server speaks only to who proves the sign-in.
+    void answer(const std::string& reply) {
+        std::string proof = "&session_id=" + settings.text("UserSessionId", "none") + "&token=secret";
+        backend.requests.back().body.ends_with(proof) ? backend.answer(reply) : backend.fail();
+        wait(1);
+    }
+    void sync(const std::string& reply) {
+        cGameUtils::showWaitingNetwork();
+        player().syncAccount();
+        answer(reply);
+        EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
+    }
+    void press(const std::string& button) {
+        Loop::post([button] { click(cDialog::_dialogList.back()->getUI(), button); });
+        wait(1);
+    }
+    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
+    static std::string savedCopy(const std::string& user) {
+        return encodeBase64("db_user^" + user + "|db_misc^new:1;");
+    }
+
+private:
+    size_t _seen = 0;
+};
+
+TEST_F(Account, IsSyncedWithTheLobbyEveryHalfHour) {
+    reachLobby();
+    EXPECT_EQ(takeCommands(), "login sync_account auto_save ");
+    auto enterAfter = [this](int seconds) {
+        Clock::setUnixTime(double(Clock::unixTime()) + seconds);
+        static_cast<sLobby*>(Loop::scene())->checkSyncAccount();
+        return takeCommands();
+    };
+    EXPECT_EQ(enterAfter(1700), "");
+    cUserProfiler::setAutoSyncAcc(false);
+    EXPECT_EQ(enterAfter(1801), "auto_save ");
+    cUserProfiler::setAutoSyncAcc(true);
+    signIn("");
+    EXPECT_EQ(enterAfter(1801), "auto_save ");
+    EXPECT_TRUE(backend.requests.back().body.starts_with("email_id=none&user_id=player_1&gold=70&"));
+    sdk.setRemote("auto_save", 1);
+    EXPECT_EQ(enterAfter(1801), "");
+    player().reloadAccount();
+    EXPECT_EQ(takeCommands(), "") << "there is no e-mail to ask for";
+}
+
+TEST_F(Account, IsReplacedOnlyByAWholeCopyAndWithThePlayersWord) {
+    reachLobby();
+    sync(R"({"state":"login","user_id":"player_2","data_base":")" +
+         savedCopy("user_name:Tom;user_level:4;gold_init:900;") + "\"}");
+    auto* question = cDialog::find<cDialogConfirm>();
+    ASSERT_TRUE(question);
+    EXPECT_TRUE(question->getUI()->find<Text>("root/lblContent")->text().ends_with("\nTom Lv.5"));
+    press("root/btnClose");
+    EXPECT_EQ(sdk.count("logOutStatic()"), 1);
+    EXPECT_EQ(player().getCurGold(), 70);
+
+    sync(R"({"state":"login","user_id":"player_2","data":"bm90IGEgY29weQ=="})");
+    press("root/btnConfirm");
+    EXPECT_EQ(sceneName(), "sLobby");
+    EXPECT_EQ(player().getUserId(), "player_1") << "a broken copy changes nothing";
+
+    sync(R"({"state":"login","user_id":"player_2","data":")" + savedCopy("gold_init:900;") + "\"}");
+    press("root/btnConfirm");
+    EXPECT_EQ(sceneName(), "sLogo");
+    EXPECT_EQ(player().getCurGold(), 900);
+    EXPECT_EQ(player().getUserId(), "player_2");
+    EXPECT_EQ(player().getNumMisc("new"), 1);
+}
+
+TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
+    reachLobby();
+    sync(R"({"state":"conflict"})");
+    press("root/btnClose");
+    EXPECT_FALSE(cUserProfiler::isAutoSyncAcc());
+    sync(R"({"state":"conflict"})");
+    press("root/btnConfirm");
+    EXPECT_TRUE(cGameUtils::isShowWaitingNetwork());
+    EXPECT_EQ(backend.requests.back().tag, "load_account");
+    answer(R"({"state":"login","user_id":"player_2","data":")" + savedCopy("gold_init:900;") + "\"}");
+    EXPECT_EQ(player().getCurGold(), 900) << "asked once is enough";
+}
+
+TEST_F(Account, WaitsForAnUpdateSignedOut) {
+    reachLobby();
+    sync(R"({"state":"force_update"})");
+    EXPECT_EQ(sdk.count("logOutStatic()"), 1);
+    EXPECT_TRUE(cDialog::find<cDialogYesNo>());
+    press("root/btnConfirm");
+    EXPECT_EQ(sdk.count("ratingUs()"), 1);
+}
+
+TEST_F(Account, TellsOfAClockThatIsFarOff) {
+    reachLobby();
+    for (auto [skew, shift] : {std::pair{172799, ""},
+                               {-172800, "&time_banned_shift=2"},
+                               {5 * 86400, "&time_banned_shift=5"},
+                               {259199, "&time_banned_shift=2"}}) {
+        player().setTimeLocalLogin(cUtils::getCurTime());
+        player().setTimeServerLogin(int(Clock::unixTime()) - skew);
+        player().autoSave();
+        const std::string& body = backend.requests.back().body;
+        size_t end = body.find("&data=");
+        EXPECT_TRUE(body.substr(0, end).ends_with("crystal=0" + std::string(shift))) << skew;
+    }
+    const cDataSet& user = *cDataBase::getTable(db_user);
+    EXPECT_EQ(user.getInt("track_banned_time"), 3);
+    EXPECT_EQ(user.getInt("banned_time_leak_shift"), 5);
+    EXPECT_TRUE(cDialog::find<cDialogClose>());
+}
