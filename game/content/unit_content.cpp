@@ -5,11 +5,9 @@
 #include <cmath>
 
 #include "engine/base/text.h"
-#include "game/core/data_base.h"
+#include "game/core/expo_value.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
-#include "game/lobby/location_map.h"
-#include "game/profile/user_profiler.h"
 
 static constexpr std::array KEY_IDX_UNITCONTENT{
     "money",      "material_skill", "castle_material",
@@ -51,34 +49,18 @@ bool cUnitContent::readAmount() {
     return true;
 }
 
+int cUnitContent::loadWithExpo(const std::string& text, int level) {
+    auto parts = cUtils::split(text, "|");
+    int result = load(parts[0]);
+    if (result == 1 && parts.size() == 2)
+        _amount = int(std::floor(cExpoValue(parts[1]).getValue(level)) + float(_amount));
+    return result;
+}
+
+const char* cUnitContent::getTypeName() const {
+    return KEY_IDX_UNITCONTENT[size_t(_type)];
+}
+
 std::string cUnitContent::getRewardInfo() const {
-    return format("%s:%s:%d", KEY_IDX_UNITCONTENT[_type], _id, _amount);
-}
-
-static int moneyHeld(const std::string& currency) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
-    return currency == "gold"      ? player->getCurGold()
-           : currency == "diamond" ? player->getCurDiamond()
-           : currency == "crystal" ? player->getCurCrystal()
-                                   : -1;
-}
-
-bool cUnitContent::isCanBuy(int count) const {
-    if (!_isValid || count < 1) return false;
-    int64_t needed = int64_t(count) * _amount;
-    if (needed < 0) return false;
-    switch (_type) {
-        case content_money:
-            return moneyHeld(_id) >= needed;
-        case content_castle_material:
-            return cDataBase::getTable(db_castle)->getInt(_id) >= needed;
-        case content_location:
-            return cSingleton<cLocationMap>::GetInstance()->getCurStage(1) >= needed;
-        case content_material:
-            return cDataBase::getTable(db_material)->getInt(_id) >= needed;
-        case content_level:
-            return _id == "castle" && cDataBase::getTable(db_castle)->getInt("LevelCastle") + 1 >= _amount;
-        default:
-            return false;
-    }
+    return format("%s:%s:%d", getTypeName(), _id, _amount);
 }

@@ -33,14 +33,21 @@ public:
 
     // 1 when the text was read, 0 for an unreadable value, 2 for an unknown type, -1 for another form.
     int load(const std::string& text);
+    // The same with a formula behind it, whose value at the level is added: "money:gold:10|0^1.27".
+    int loadWithExpo(const std::string& text, int level);
 
     bool getIsValid() const { return _isValid; }  // the text had the three parts
     int getType() const { return _type; }         // of eContent
+    const char* getTypeName() const;              // as tables write it
     const std::string& getId() const { return _id; }
     const std::string& getValue() const { return _value; }
+    bool isEqual(const cUnitContent& other) const { return _id == other._id && _type == other._type; }
     std::string getRewardInfo() const;  // as tables write it, with the amount as it is now
 
-    bool isCanBuy(int count) const;  // the player has `count` times as much, or meets the condition
+    // --- As a price, `count` times over. What can't be read, or is negative, can't be paid.
+    bool isCanBuy(int count) const;  // the player has so much, or meets the condition
+    bool buyCost(int count) const;   // pays all of it, or nothing and false
+    void showNotMoney() const;       // tells the player which money is missing
 
     // Gives it to the player. Doubling reaches the money in chests alone.
     void acquire(bool openDialog, bool doubled) const;

@@ -1,9 +1,10 @@
 #include "engine/base/log.h"
 #include "engine/scene/event.h"
+#include "game/content/material.h"
 #include "game/content/unit_content.h"
-#include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/data/data_balance.h"
+#include "game/profile/castle_obj.h"
 #include "game/profile/user_gem.h"
 #include "game/profile/user_profiler.h"
 #include "game/rules/chest_system.h"
@@ -40,11 +41,11 @@ void cUnitContent::acquire(bool, bool doubled) const {
         case content_material_skill:
             return balance->talentList()->getTalent(_id).addMaterial(_amount);
         case content_castle_material:
-            return cDataBase::getTable(db_castle)->updateIncreaseInt(_id, _amount);
+            return cSingleton<cCastleObj>::GetInstance()->increaseMaterial(_id, _amount);
         case content_gem:
             return cUserGem::addGem(_id, _amount);
         case content_item_active:
-            return player->setNumMisc(_id, player->getNumMisc(_id) + _amount);
+            return player->addNumMisc(_id, _amount);
         case content_army_unlock:
             return unlockArmy(_id);
         case content_chest:
@@ -53,8 +54,7 @@ void cUnitContent::acquire(bool, bool doubled) const {
             if (_id == "pass_ads") player->getSkipAds()->addSkipAds(_amount);
             return;
         case content_material:
-            cDataBase::getTable(db_material)->updateIncreaseInt(_id, _amount);
-            return sendEvent("RefeshMaterial");
+            return player->getMaterial()->addMaterial(_id, _amount);
         case content_material_army:
             if (cArmyData* army = balance->armyList()->getArmy(_id)) army->addMaterialEvovle(_amount);
             return;

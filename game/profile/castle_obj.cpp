@@ -4,10 +4,18 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
+#include "game/content/list_unit_content.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/game_utils.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/data/data_balance.h"
+#include "game/profile/user_level.h"
+#include "game/profile/user_profiler.h"
 
 static constexpr const char* kLevel = "LevelCastle";
+static constexpr const char* kSlotsBought = "SLOT_UNLOCK";
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_castle);
@@ -21,14 +29,29 @@ static std::string slotKey(int slot) {
     return format("SLOT_ARMY_%d", slot);
 }
 
+// "wood:5|stone:2"
+static cListUnitContent materials(const std::string& text) {
+    cListUnitContent list;
+    if (text.empty()) return list;
+    for (const std::string& material : cUtils::split(text, "|"))
+        list._list.emplace_back("castle_material:" + material);
+    return list;
+}
+
 cCastleObj::cCastleObj()
     : _health(table().toString("health")),
       _armor(table().toString("armor")),
       _armorMagic(table().toString("armor_magic")) {
-    if (saved().getInt("version_castle") != 0) return;
-    for (int slot = 0; slot < kSlots; ++slot) saved().updateString(slotKey(slot), "", false);
-    saved().setInt("version_castle", 1);
+    if (saved().getInt("version_castle") == 0) {
+        for (int slot = 0; slot < kSlots; ++slot) saved().updateString(slotKey(slot), "", false);
+        saved().setInt("version_castle", 1);
+    }
+    for (const ulo::Json& upgrade : table().at("materials_need"))
+        _materialsNeed.push_back(materials(upgrade.toString()));
+    for (const ulo::Json& exp : table().at("exp_acquire")) _expAcquire.push_back(exp.toInt());
 }
+
+cCastleObj::~cCastleObj() = default;
 
 int cCastleObj::getCurLevel() const {
     return saved().getInt(kLevel);
@@ -46,6 +69,49 @@ void cCastleObj::increaseMaterial(const std::string& id, int64_t count) {
     saved().updateIncreaseInt(id, count);
 }
 
+// --- Upgrades
+
+const cListUnitContent* cCastleObj::getMaterialRequire(int level) const {
+    return level >= 0 && level < int(_materialsNeed.size()) ? &_materialsNeed[size_t(level)] : nullptr;
+}
+
+int cCastleObj::getNumMaterial() const {
+    auto* materials = getMaterialRequire(getCurLevel());
+    return materials ? int(materials->_list.size()) : 0;
+}
+
+int cCastleObj::getNumMaterialRequire(int level, const std::string& id) const {
+    if (auto* materials = getMaterialRequire(level)) {
+        for (const cUnitContent& material : materials->_list)
+            if (material.getId() == id) return material._amount;
+    }
+    return 0;
+}
+
+bool cCastleObj::isMaterialNeed() const {
+    auto* materials = getMaterialRequire(getCurLevel());
+    return materials && materials->isCanBuy();
+}
+
+void cCastleObj::upgradeLevel() {
+    int level = getCurLevel();
+    auto* materials = getMaterialRequire(level);
+    if (!materials) return;
+    if (!materials->buyCost())
+        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_material"));
+    saved().setInt(kLevel, level + 1);
+    if (level < int(_expAcquire.size()))
+        cSingleton<cUserLevel>::GetInstance()->addExp(_expAcquire[size_t(level)]);
+    placeOnWall(cSingleton<cDataBalance>::GetInstance()->armyList()->checkUnlockArmy(true));
+    sendEvent("NotifyListener", "CastleNotify");
+}
+
+void cCastleObj::placeOnWall(const std::string& newArmy) {
+    if (newArmy.empty()) return;
+    for (int slot = 0; slot < getSlotUnlock(); ++slot)
+        if (getArmySel(slot).empty()) return setArmy(slot, newArmy);
+}
+
 // --- Slots
 
 int cCastleObj::getLevelRequire(int slot) const {
@@ -53,9 +119,9 @@ int cCastleObj::getLevelRequire(int slot) const {
 }
 
 int cCastleObj::getSlotUnlock() const {
-    int open = 0;
+    int open = saved().getInt(kSlotsBought);
     for (int slot = 0; slot < kSlots; ++slot) open += getCurLevel() + 1 >= getLevelRequire(slot);
-    return open;
+    return std::min(open, kSlots);
 }
 
 std::string cCastleObj::getArmySel(int slot) const {
@@ -65,4 +131,19 @@ std::string cCastleObj::getArmySel(int slot) const {
 void cCastleObj::setArmy(int slot, const std::string& armyId) {
     saved().updateString(slotKey(slot), armyId);
     sendEvent("NotifyListener", "CastleNotify");
+}
+
+int cCastleObj::getDiamonUnlock() const {
+    int open = getSlotUnlock();
+    return open < kSlots ? table().at("diamond_unlock").at(open).toInt() : 0;
+}
+
+bool cCastleObj::unlockSlot() {
+    if (getSlotUnlock() >= kSlots) return false;
+    if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(getDiamonUnlock())) {
+        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
+        return false;
+    }
+    saved().updateIncreaseInt(kSlotsBought, 1);
+    return true;
 }

@@ -14,6 +14,7 @@ class cListUnitContent;  // game/content
 class cCastleObj : public DroppedAtReload {
 public:
     cCastleObj();
+    ~cCastleObj();
 
     int getCurLevel() const;
     // Level -1 is the current one.
@@ -35,7 +36,7 @@ public:
     bool isNotify() const { return isMaterialNeed(); }
     void upgradeLevel();  // or tells the player what is missing
 
-    // --- Three slots for armies, which open with the level
+    // --- Three slots for armies, which open with the level, or for diamonds
     static constexpr int kSlots = 3;
     int getSlotUnlock() const;
     int getLevelRequire(int slot) const;  // counted from 1
@@ -46,8 +47,9 @@ public:
 
 private:
     int valueAt(const cExpoValue& formula, int level) const;
-    void welcome(const std::string& armyId);
+    void placeOnWall(const std::string& newArmy);
 
     cExpoValue _health, _armor, _armorMagic;
+    std::vector<cListUnitContent> _materialsNeed;
     std::vector<int> _expAcquire;
 };

@@ -4,6 +4,7 @@
 #include "game/core/data_csv.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
+#include "game/profile/gem.h"
 #include "game/profile/list_equipment.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/qmx_sdk.h"
@@ -37,6 +38,7 @@ static bool refuse(const char* text) {
 }
 
 bool cEquipment::evovleEquip(int count, bool free) const {
+    if (kind == equip_rune) return cGem(getIdStr()).evovleGem(count);
     cEquipment material = getEquipmentMaterial();
     if (material.isEmpty() || count < 1) return false;
 

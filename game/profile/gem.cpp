@@ -6,9 +6,11 @@
 #include "engine/scene/node.h"
 #include "game/content/unit_content.h"
 #include "game/core/data_csv.h"
+#include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/profile/user_gem.h"
+#include "game/services/qmx_sdk.h"
 
 static const cSheetData kNoRow;
 
@@ -76,4 +78,38 @@ std::string cGem::getGemEvovleId() const {
 
 int cGem::getGemEvovleRatio() const {
     return _row->toInt("gem_evolve_ratio", 100);
+}
+
+static bool refuse() {
+    cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_material"));
+    return false;
+}
+
+bool cGem::evovleGem(int count) const {
+    if (!_isValid || count < 1) return false;
+    cUnitContent price = getPriceContent();
+    cGem material = getGemRequire();
+    int64_t needed = int64_t(count) * getGemNeedEvovle();
+    if (!price.isCanBuy(count)) {
+        price.showNotMoney();
+        return false;
+    }
+    if (!material.getIsValid() || material.getNumCurGem() < needed) return refuse();
+
+    price.buyCost(count);
+    cUserGem::removeGem(material._gemId, needed);
+    cUserGem::addGem(_gemId, count);
+    qmxSDKv2::logEvent("spend_virtual_currency",
+                       format("item_name;evovle_gem;virtual_currency_name;%s", price.getTypeName()));
+    qmxSDKv2::logEvent("merge_rune", "success;" + _gemId);
+    return true;
+}
+
+bool cGem::isCanBuy() const {
+    cUnitContent price = getPriceContent();
+    if (!price.isCanBuy(1)) {
+        price.showNotMoney();
+        return false;
+    }
+    return getNumCurGem() >= getGemNeedEvovle() || refuse();
 }

@@ -3,14 +3,13 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
-class cUnitContent;  // game/content
+class cListUnitContent;  // game/content
 
 // Belongs to the player's profile.
 class cTraining {
 public:
-    static constexpr int kSlots = 2;
+    static constexpr int kSlots = 2, kPremiumSlot = 1;
 
     // --- A training. Times are game seconds.
     std::string getArmyIdTrain(int slot) const;  // empty for a free slot
@@ -27,9 +26,9 @@ public:
 
     // --- The building, whose level counts from 1
     int getLevelBarrack() const;
-    std::vector<cUnitContent> getListUnitMaterial() const;  // for the next level
-    void upgradeBarrack();                                  // or tells the player what is missing
-    int getLevelArmyLimit() const;                          // armies below it may train
+    cListUnitContent getListUnitMaterial() const;  // for the next level
+    void upgradeBarrack();                         // or tells the player what is missing
+    int getLevelArmyLimit() const;                 // armies below it may train
     int getNextLevelArmyLimit() const;
     int getNextExpToAcquire() const;
     int getBarrackRequire(int armyLevel) const;  // the next barrack level that allows it
