@@ -3,9 +3,12 @@
 #include "game/content/material.h"
 #include "game/content/unit_content.h"
 #include "game/core/data_json.h"
+#include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/profile/castle_obj.h"
+#include "game/profile/list_equipment.h"
 #include "game/profile/user_gem.h"
+#include "game/profile/user_item.h"
 #include "game/profile/user_profiler.h"
 #include "game/rules/chest_system.h"
 #include "game/services/skip_ads.h"
@@ -50,6 +53,14 @@ void cUnitContent::acquire(bool, bool doubled) const {
             return unlockArmy(_id);
         case content_chest:
             return openChest(_id, doubled);
+        case content_item:
+            return cSingleton<cUserItem>::GetInstance()->addItem(_id, _amount);
+        case content_weapon:
+        case content_head:
+        case content_body:
+        case content_shoes:
+            return cSingleton<cListEquipment>::GetInstance()->addEquip(_type - content_weapon,
+                                                                       cUtils::toInt(_id, -1), _amount);
         case content_misc:
             if (_id == "pass_ads") player->getSkipAds()->addSkipAds(_amount);
             return;

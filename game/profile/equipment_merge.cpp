@@ -6,7 +6,6 @@
 #include "game/core/text.h"
 #include "game/profile/gem.h"
 #include "game/profile/list_equipment.h"
-#include "game/profile/user_profiler.h"
 #include "game/services/qmx_sdk.h"
 
 static constexpr int kPiecesNeeded = 3;
@@ -32,26 +31,23 @@ bool cEquipment::isNotify() const {
     return getEquipmentMaterial().getNum() >= kPiecesNeeded;
 }
 
-static bool refuse(const char* text) {
-    cGameUtils::showRefusal(cText::getText(text_main, text));
-    return false;
-}
-
 bool cEquipment::evovleEquip(int count, bool free) const {
     if (kind == equip_rune) return cGem(getIdStr()).evovleGem(count);
     cEquipment material = getEquipmentMaterial();
     if (material.isEmpty() || count < 1) return false;
 
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     cUnitContent price = getGoldUnitRequire();
-    bool isDiamond = price.getId() == "diamond";
-    int64_t cost = int64_t(count) * price._amount, pieces = int64_t(count) * kPiecesNeeded;
-    bool isAvail = isDiamond ? player->isDiamondAvail(cost) : player->isGoldAvail(cost);
-    if (!free && !(price.getIsValid() && isAvail))
-        return refuse(isDiamond ? "txt_not_enough_diamond" : "txt_not_enough_gold");
-    if (material.getNum() < pieces) return refuse("txt_not_enough_fragment");
+    if (!free && !price.isCanBuy(count)) {
+        price.showNotMoney();
+        return false;
+    }
+    int64_t pieces = int64_t(count) * kPiecesNeeded;
+    if (material.getNum() < pieces) {
+        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_fragment"));
+        return false;
+    }
 
-    if (!free) isDiamond ? player->addDiamond(-cost) : player->addGold(-cost);
+    if (!free) price.buyCost(count);
     auto* bag = cSingleton<cListEquipment>::GetInstance();
     bag->removeEquip(kind, material.index, pieces);
     bag->addEquip(kind, index, count);

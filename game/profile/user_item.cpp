@@ -53,12 +53,12 @@ std::string cUserItem::getItemUsing(int slot) const {
     return items().getString(slotKey(slot));
 }
 
-void cUserItem::setItemUsing(int slot, const std::string& id) {
+void cUserItem::setItemInSlot(int slot, const std::string& id) {
     if (slot >= 0 && slot < kSlots) items().updateString(slotKey(slot), id);
 }
 
 void cUserItem::setItemUsing(const std::string& id, bool isUsing) {
-    setItemUsing(findSlot(isUsing ? "" : id), isUsing ? id : "");
+    setItemInSlot(findSlot(isUsing ? "" : id), isUsing ? id : "");
 }
 
 int cUserItem::findSlot(const std::string& id) const {

@@ -26,8 +26,8 @@ public:
 
     // --- The item bar
     static constexpr int kSlots = 3;
-    std::string getItemUsing(int slot) const;            // empty for a free slot
-    void setItemUsing(int slot, const std::string& id);  // "" clears it
+    std::string getItemUsing(int slot) const;             // empty for a free slot
+    void setItemInSlot(int slot, const std::string& id);  // "" clears it
     void setItemUsing(const std::string& id,
                       bool isUsing);  // the first free slot, or the first that holds it
     bool isItemUsing(const std::string& id) const { return findSlot(id) != -1; }

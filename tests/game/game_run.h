@@ -17,7 +17,6 @@
 #include "engine/services/audio.h"
 #include "engine/services/device.h"
 #include "engine/services/http.h"
-#include "engine/services/scripted_bridge.h"
 #include "engine/services/stored_settings.h"
 #include "engine/widgets/widget.h"
 #include "game/core/scene.h"
@@ -27,34 +26,8 @@
 #include "game/lobby/lobby.h"
 #include "game/services/http_server.h"
 #include "game/services/qmx_ad_reward.h"
+#include "tests/game/sdk.h"
 #include "tests/game_folder.h"
-
-// Remembers what it was asked, each as "method(arguments)".
-class Sdk : public ScriptedBridge {
-public:
-    std::vector<std::string> calls;
-
-    std::optional<BridgeValue> call(const std::string& javaClass, const std::string& method,
-                                    const std::string& signature,
-                                    const std::vector<BridgeValue>& arguments) override {
-        std::string words;
-        for (auto& argument : arguments)
-            if (auto* text = std::get_if<std::string>(&argument))
-                words += (words.empty() ? "" : ", ") + *text;
-        calls.push_back(method + "(" + words + ")");
-        return ScriptedBridge::call(javaClass, method, signature, arguments);
-    }
-    int count(const std::string& call) const { return int(std::count(calls.begin(), calls.end(), call)); }
-
-    void setRemote(const std::string& key, int value) {
-        _remote[key] = value;
-        answer("org/qmxSDK/qmxSDK", "getRemoteConfigInt", "(Ljava/lang/String;)I",
-               [this](auto& arguments) { return BridgeValue(_remote[std::get<std::string>(arguments[0])]); });
-    }
-
-private:
-    std::map<std::string, int32_t> _remote;
-};
 
 class Backend : public Http {
 public:
