@@ -64,10 +64,9 @@ int cEquipment::getNum() const {
 
 cUnitContent cEquipment::getUnitContent() const {
     if (!row) return {};
-    cUnitContent content;
-    content.load(kind == equip_rune ? format("gem:%s:%d", getIdStr(), getNum())
-                                    : format("%s:%d:%d", getTypeString(), index, getNum()));
-    return content;
+    std::string type = kind == equip_scroll ? "material" : getTypeString();
+    std::string id = kind >= equip_rune ? getIdStr() : std::to_string(index);
+    return cUnitContent(format("%s:%s:%d", type, id, getNum()));
 }
 
 // --- What it gives

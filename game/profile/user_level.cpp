@@ -1,6 +1,7 @@
 #include "game/profile/user_level.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
@@ -10,6 +11,7 @@
 
 static constexpr const char* kLevel = "user_level";  // counted from 0
 static constexpr const char* kExp = "user_exp";
+static constexpr int kNoEnd = std::numeric_limits<int>::max();
 
 static cDataSet& userSet() {
     return *cDataBase::getTable(db_user);
@@ -22,6 +24,7 @@ static const ulo::Json& levels() {
 cUserLevel::cUserLevel() {
     const ulo::Json& table = cDataJson::getJson(json_user_level);
     const ulo::Json& gains = table.at("exp_gains");
+    _levelMax = table.toInt("level_max", kNoEnd);
     _expRequire.setValue(table.toString("exp_require"));
     _expArmyUnlock.setValue(gains.toString("army_unlock"));
     _expSpellUp.setValue(gains.toString("spell_up"));
@@ -47,7 +50,7 @@ int cUserLevel::getExpRequire() const {
 void cUserLevel::addExp(int amount) {
     _expPendingEffect += amount;
     int exp = getCurExp() + amount, required = getExpRequire();
-    bool isLevelUp = required > 0 && exp >= required;
+    bool isLevelUp = required > 0 && exp >= required && getCurLevel() < _levelMax;
     if (isLevelUp) {
         exp -= required;
         _isUserLevelUp = true;

@@ -44,7 +44,7 @@ public:
 
 private:
     cExpoValue _expRequire, _expArmyUnlock, _expSpellUp;
-    int _expArmyLevelUp;
+    int _expArmyLevelUp, _levelMax;
     std::array<int, 4> _expArmyEvolve{};
     int _manaMax = 0, _armySize = 0;
     float _manaRegen = 0;

@@ -37,11 +37,13 @@ TEST_F(UserLevel, RisesByOneAtATimeAndKeepsTheRest) {
     EXPECT_EQ(stats(), "70 9 3, then -1 -1 -1") << "the table's last row holds for all that follow";
 }
 
-TEST_F(UserLevel, StaysWhereNothingIsRequired) {
-    table("user_level", "{}");
-    start();
-    level().addExp(10);
-    EXPECT_EQ(level().getCurLevel(), 1);
+TEST_F(UserLevel, StaysWhereNothingIsRequiredOrNothingFollows) {
+    for (auto [levels, reached] : {std::pair{"{}", 1}, {R"({"exp_require": "1", "level_max": 2})", 2}}) {
+        table("user_level", levels);
+        start();
+        for (int i = 0; i < 3; ++i) level().addExp(10);
+        EXPECT_EQ(level().getCurLevel(), reached);
+    }
 }
 
 TEST_F(UserLevel, BringsAGiftAndAnotherWithTheBattlePass) {

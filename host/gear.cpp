@@ -1,0 +1,30 @@
+// `./play gear`: every piece of gear and every gem in its slot, the best of each kind first.
+#include "engine/layout/layout.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "game/profile/list_equipment.h"
+#include "host/gallery.h"
+#include "host/run.h"
+#include "host/script.h"
+
+static void showGear(Words) {
+    play(3);  // the logo's end brings the tables
+    auto* scene = make<Scene>();
+    Vec2 at{12, 420};
+    for (int kind = equip_weapon; kind <= equip_scroll; ++kind) {
+        for (const cEquipment& piece : cSingleton<cListEquipment>::GetInstance()->getListEquip(kind)) {
+            Node* slot = Layout::load("dialogs/equip/equip.csb");
+            piece.bindingNode(slot->find("root"));
+            slot->setPosition(at);
+            slot->setScale(0.75f);
+            scene->addChild(slot);
+            at.x += 52;
+            if (at.x > 760) at = {12, at.y - 56};
+        }
+        if (at.x > 12) at = {12, at.y - 56};
+    }
+    Loop::switchTo(scene);
+    play(1);
+}
+
+static const AddStep s_step({"gear", {}, "shows every piece of gear and every gem", showGear});
