@@ -1,4 +1,5 @@
-// `./play gear`: every piece of gear and every gem in its slot, the best of each kind first.
+// `./play gear`: every piece of gear and every gem in its slot, the best of each kind first, and what
+// the best weapon says of itself.
 #include "engine/layout/layout.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
@@ -23,6 +24,8 @@ static void showGear(Words) {
         }
         if (at.x > 12) at = {12, at.y - 56};
     }
+    const cEquipment& best = cSingleton<cListEquipment>::GetInstance()->getListEquip(equip_weapon)[0];
+    addLabel(*scene, "", {560, 370})->setMarkedText(best.getDesc(1));
     Loop::switchTo(scene);
     play(1);
 }
