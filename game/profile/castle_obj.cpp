@@ -81,11 +81,12 @@ int cCastleObj::getNumMaterial() const {
 }
 
 int cCastleObj::getNumMaterialRequire(int level, const std::string& id) const {
+    int amount = 0;
     if (auto* materials = getMaterialRequire(level)) {
         for (const cUnitContent& material : materials->_list)
-            if (material.getId() == id) return material._amount;
+            if (material.getId() == id) amount += material._amount;
     }
-    return 0;
+    return amount;
 }
 
 bool cCastleObj::isMaterialNeed() const {

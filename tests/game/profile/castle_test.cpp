@@ -23,6 +23,7 @@ TEST_F(Castle, GrowsForItsMaterials) {
     list().checkUnlockArmy(false);
     castle().setArmy(0, "Guard");
     own("castle_material:wood:9|castle_material:stone:3");
+    EXPECT_EQ(castle().getNumMaterialRequire(0, "wood"), 10);
     EXPECT_FALSE(castle().isNotify()) << "the wood is asked for twice";
     castle().upgradeLevel();
     EXPECT_EQ(told(), "material");
