@@ -48,9 +48,7 @@ static void showPage(Node* screen, cScrollViewCol* menu, std::span<const Exhibit
     stage->removeAllChildren();
 }
 
-static void showGallery(Words) {
-    // The logo's end brings the data, without which some of it would stay empty.
-    for (int i = 0; i < 100 && !cSingleton<cDataBalance>::GetInstance()->armyList(); ++i) play(0.1);
+void openGallery() {
     Node* screen = Layout::load("host/gallery.csb");
     cUtils::autoAlignment(screen);
     auto* menu = make<cScrollViewCol>();
@@ -62,6 +60,12 @@ static void showGallery(Words) {
     auto* scene = make<Scene>();
     scene->addChild(screen);
     Loop::switchTo(scene);
+}
+
+static void showGallery(Words) {
+    // The logo's end brings the data, without which some of it would stay empty.
+    for (int i = 0; i < 100 && !cSingleton<cDataBalance>::GetInstance()->armyList(); ++i) play(0.1);
+    openGallery();
     play(0.1);
 }
 

@@ -12,6 +12,8 @@ struct Exhibit {
     void (*show)(Node& stage);  // 448 by 400 units, empty
 };
 
+void openGallery();
+
 extern const std::span<const Exhibit> kUsedExhibits;   // what the game uses
 extern const std::span<const Exhibit> kSpareExhibits;  // what stands ready for it
 

@@ -1,8 +1,14 @@
-#include "engine/draw/shader.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/sprite.h"
+#include "game/battle/units/character_obj.h"
+#include "game/core/character_review.h"
+#include "game/core/data_json.h"
+#include "game/core/game_play.h"
+#include "game/core/json_lists.h"
+#include "game/core/scene_system.h"
 #include "game/core/utils.h"
+#include "game/data/data_balance.h"
 #include "game/ui/combo_box.h"
 #include "game/ui/draggable_component.h"
 #include "game/ui/frame_call_back.h"
@@ -172,8 +178,7 @@ static void collisions(Node& stage) {
 }
 
 static void looks(Node& stage) {
-    if (!Shader::byName("BloomEffect"))
-        Shader::registerAs("BloomEffect", Shader::fromFiles("", "shaders/example_Mix.fsh"));
+    sGamePlay::initShaders();
     auto add = [&](const char* name, float x) {
         addLabel(stage, name, {x, 130});
         Node* sprite = Sprite::create(kGold);
@@ -195,6 +200,25 @@ static void catalogue(Node& stage) {
     arrow->playActionLoop("idle");
 }
 
+// A scene of its own: the back key leads here again.
+static void unitViewer(Node&) {
+    auto* viewer = static_cast<sCharacterReview*>(cSceneSystem::setScene(scene_character_review));
+    auto* unit = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Archer")->getRenderObj("");
+    unit->setPosition({560, 160});
+    viewer->addChild(unit->owner(), 1);
+    viewer->_character = unit;
+    viewer->after(0, "first action", [viewer] { viewer->bindActionIdx(0); });
+    viewer->onBackKey([] {
+        openGallery();
+        return true;
+    });
+}
+
+static void jsonText(Node& stage) {
+    std::string text = JSONUtils::JSONStringFromParamsDictionary(cDataJson::getJson(json_db_user));
+    addLabel(stage, text, kStageCenter)->setMaxLineWidth(400);
+}
+
 static constexpr Exhibit kExhibits[]{
     {"Shake", shake},
     {"Slots", slots},
@@ -209,5 +233,7 @@ static constexpr Exhibit kExhibits[]{
     {"Collisions", collisions},
     {"Looks", looks},
     {"Catalogue", catalogue},
+    {"Unit viewer", unitViewer},
+    {"JSON text", jsonText},
 };
 const std::span<const Exhibit> kSpareExhibits(kExhibits);

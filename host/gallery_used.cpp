@@ -259,7 +259,6 @@ static void sparks(Node& stage) {
 static void bolt(Node& stage) {
     auto* bolt = StormEfx::create("effects/lightning.png", 1, 8);
     bolt->initStorm({60, 80}, {390, 320}, 1, 30, 10, 40);
-    bolt->_widthScale = 0.3f;
     bolt->_callback = [&stage](cHero*) { addLabel(stage, "hit", {390, 350}); };
     stage.addChild(bolt);
 }

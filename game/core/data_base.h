@@ -1,8 +1,6 @@
 // All that is saved of the player: 40 sets, and one text of them all for the cloud.
 #pragma once
 
-#include <array>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>

@@ -41,9 +41,9 @@ public:
     void setInt(std::string_view key, int value, bool save = true, bool silent = false);
     void setBool(std::string_view key, bool value) { setInt(key, value); }
     void updateString(std::string_view key, std::string_view text, bool save = true);
-    void updateIncreaseInt(std::string_view key, int64_t delta,
-                           bool save = true);  // stops at the ends of int
-    void clear();                              // also what is stored; tells nobody
+    // Stops at the ends of int.
+    void updateIncreaseInt(std::string_view key, int64_t delta, bool save = true);
+    void clear();  // also what is stored; tells nobody
 
     void addListener(cDatasetListener* listener) { _listeners.add(listener); }
     void removeListener(cDatasetListener* listener) { _listeners.removeFirst(listener); }

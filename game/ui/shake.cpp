@@ -7,7 +7,7 @@
 #include "engine/scene/node.h"
 
 Shake::Shake(float duration, float speed, float magnitude)
-    : IntervalAction(duration), _speed(speed), _magnitude(magnitude) {}
+    : IntervalAction(duration), _speedX(speed), _speedY(speed), _magnitude(magnitude) {}
 
 void Shake::start(Node* target) {
     IntervalAction::start(target);
@@ -22,12 +22,14 @@ void Shake::stop() {
 void Shake::update(float t) {
     if (isDone()) return target()->setExtraTransform({});
     float strength = _magnitude * (t < 0.5f ? 1 : 1 - std::min(2 * t - 1, 1.f));
-    float x = _seed + _speed * t, y = x + 1000;
+    float x = _seed + _speedX * t, y = _seed + 1000 + _speedY * t;
     target()->setExtraTransform(Affine::translation({noise(x, y) * strength, noise(y, x) * strength}));
 }
 
 Ref<Action> Shake::copy() const {
-    return makeRef<Shake>(float(duration()), _speed, _magnitude);
+    auto copied = makeRef<Shake>(float(duration()), _speedY, _magnitude);
+    copied->_speedX = _speedX;
+    return copied;
 }
 
 // --- Noise

@@ -10,6 +10,8 @@ public:
     }
     Shake(float duration, float speed, float magnitude);
 
+    float _speedX, _speedY;  // of the noise on each axis; at first the same
+
     static float noise(float x, float y);  // simplex noise, about -1 to 1
 
     void start(Node* target) override;
@@ -18,5 +20,5 @@ public:
     Ref<Action> copy() const override;
 
 private:
-    float _speed, _magnitude, _seed = 0;
+    float _magnitude, _seed = 0;
 };
