@@ -69,12 +69,13 @@ static void panZoom(Node& stage) {
     stage.addChild(frame);
     auto* layer = PanZoomLayer::create();
     layer->setSize(frame->size());
-    layer->SetPanBoundsRect({-960, -576, 960, 576});
-    layer->SetMinScale(0.625f);
     layer->SetPinchLock(false);
     frame->addChild(layer);
-    addPicture(*layer, "map/land.png", {480, 288}, 960);
-    layer->setPosition({-200, -100});
+    Node* land = addPicture(*layer, "map/land.png", {}, 1280);
+    land->setAnchor({0, 0});
+    Size size = land->size();
+    layer->SetPanBoundsRect({-size.width, -size.height, size.width, size.height});
+    layer->SetMinScale(1);
 }
 
 static void drag(Node& stage) {
