@@ -20,9 +20,8 @@ public:
     virtual void setEnabled(bool enabled);
     bool isTouchable() const { return _touchable; }  // off: fingers pass through
     void setTouchable(bool touchable) { _touchable = touchable; }
-    bool isSwallowing() const {
-        return _swallowing;
-    }  // off: those below and the list around get the finger, too
+    // Off: those below and the list around get the finger, too.
+    bool isSwallowing() const { return _swallowing; }
     void setSwallowing(bool swallowing) { _swallowing = swallowing; }
     bool isBright() const { return _bright; }
     virtual void setBright(bool bright);

@@ -7,6 +7,7 @@
 #include "game/battle/units/hero.h"
 
 static constexpr size_t kMostPoints = 20;
+static constexpr float kPiecesPerTick = 1.3f, kFadePerSecond = 350;
 
 StormEfx* StormEfx::create(const std::string& imagePath, int rows, int cols) {
     return make<StormEfx>(imagePath, rows, cols);
@@ -78,13 +79,13 @@ void StormEfx::update(float seconds) {
         return removeFromParent();
     }
     float pieces = float(_points.size());
-    if (_progress < pieces) _progress += 1.3f;
+    if (_progress < pieces) _progress += kPiecesPerTick;
     if (_state == State::Growing) {
         if (_points.empty() || _progress < pieces - 1) return;
         _state = State::Complete;
         if (auto callback = std::exchange(_callback, nullptr)) callback(static_cast<cHero*>(_target.get()));
     }
-    _opacity = std::max(0.f, _opacity - 350 * seconds);
+    _opacity = std::max(0.f, _opacity - kFadePerSecond * seconds);
 }
 
 void StormEfx::draw(Canvas& canvas) {
