@@ -1,4 +1,4 @@
-// The seeded sequence that the game's rules draw from. Looks draw from Chance (engine/base/chance.h).
+// The seeded sequences that the game's rules draw from. Looks draw from Chance (engine/base/chance.h).
 #pragma once
 
 #include <cstdint>
@@ -10,6 +10,22 @@ public:
 
     static int next() { return int(seed = (seed * 1103515245u + 12345u) & 0x7fffffff); }  // 0 to 2^31 - 1
     static void setSeed(int value) { seed = uint32_t(value) & 0x7fffffff; }
+    static int between(int from, int to) {  // both included; draws nothing when there is no choice
+        return from < to ? from + next() % (to - from + 1) : from;
+    }
 
     inline static uint32_t seed = 36974042;
+};
+
+// Rolls that must not shift the sequence above: dodges, critical hits, places on the battlefield.
+class Dice {
+public:
+    static float unit() {  // 0 to just below 1
+        seed = (seed * 1103515245u + 12345u) & 0x7fffffff;
+        return float(seed >> 7) / float(1 << 24);
+    }
+    static int percent() { return int(unit() * 100); }  // 0 to 99
+    static void setSeed(int value) { seed = uint32_t(value) & 0x7fffffff; }
+
+    inline static uint32_t seed = 1;
 };

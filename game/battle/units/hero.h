@@ -1,15 +1,300 @@
-// A unit on the battlefield.
+// A unit of the battle: a cat, an undead, a totem, or a castle. Its team updates it once a tick.
+//
+// Castles and totems have no army, rig, state machine or knock-back: what asks a unit for one of these must
+// take a null. Units look at each other through Weak: who has died goes after a while.
+//
+// Each part below has its own file: hero.cpp, hero_stats.cpp, hero_hit.cpp and so on.
 #pragma once
 
-#include "engine/scene/node.h"
+#include <array>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
 
-class cHero : public Node {
+#include "game/battle/units/field_body.h"
+#include "game/battle/units/hero_stats.h"
+#include "game/battle/view/marker_point.h"
+#include "game/core/json.h"
+#include "game/data/hero_info.h"
+
+class cArmyData;
+class cAttack;
+class cBarBlood;
+class cBehaviorAction;
+class cBehaviorBounce;
+class cCharacterObj;
+class cDataSet;
+class cEffectBuff;
+class cHealthEffect;
+class cHeroGetNode;
+class cHeroSkill;
+class cNodeAction;
+class cStateMachine;
+class cStateMachineBehavior;
+class cTeam;
+class Shader;
+class Sprite;
+struct cAttackInfo;
+
+class cHero : public FieldBody {
 public:
-    bool isDestroy() const { return _isDestroy; }
-    Vec2 getCenterPos() const { return position() + _bodyRect.center(); }  // in its parent's space
+    // --- Its life (hero.cpp)
+    static cHero* create(const cHeroInfo& info);  // null for an id that names nobody
+    cHero();
+    ~cHero() override;
 
-    Rect _bodyRect;  // around its position
+    const cHeroInfo& getInfo() const { return _info; }
+    void setHeroInfo(const cHeroInfo& info) { _info = info; }  // reloads nothing
+    const std::string& getHeroID() const { return _info.id; }
+    const std::string& getHeroVariant() const { return _info.variant; }
+    int getTeam() const { return _info.team; }
+    int getStar() const { return _info.star; }
+    const cArmyData* getArmyData() const { return _army; }
+    bool isOrc() const;  // of an enemy army, whatever its team
+    cTeam& friends() const;
+    cTeam& enemies() const;
+    inline static int kGenerateIdx = 0;  // the next unit's number in this battle
+    int getGenerateIdx() const { return _generateIdx; }
+    int getGroupId() const { return _groupId; }  // in which it was spawned
+    void setGroupId(int group) { _groupId = group; }
+
+    virtual void onUpdate(float dt);
+    void onExit() override;
+    void setPause(bool pause);
+    void setSpeedUp(float factor);         // of the battle
+    void setSpeedUpDefault(float factor);  // of its own animations, on top of that
+    void addDebugRange();                  // draws what it reaches and sees
+    void removeDebugRange();
+    inline static bool _isShowRangeDebug[2] = {};  // by team
+
+    // --- Skills and states
+    cHeroSkill* getSkill(std::string_view name) const;  // null for who lacks it, and for the dead
+    template <class T>
+    T* getSkill(std::string_view name = T::COMPONENT_NAME) const {
+        return dynamic_cast<T*>(getSkill(name));
+    }
+    const std::vector<cHeroSkill*>& getSkills() const { return _skills; }
+    void enterSkill(cHeroSkill* skill) { _skills.push_back(skill); }  // for the skills themselves
+    void leaveSkill(cHeroSkill* skill) { std::erase(_skills, skill); }
+    void cancelSkill();
+    void setFullCountDownSkill();
+    void addSkillImportal();
+    bool isSkillDisable(std::string_view name) const;
+
+    cStateMachine* getStateMachine() const;
+    cStateMachineBehavior* getCurState() const;
+    std::string_view getCurStateName() const;  // empty without one
+    cStateMachineBehavior* setStateBehavior(std::string_view name);
+    cStateMachineBehavior* setPriorityState(std::string_view name);
+    template <class T>  // null when the unit does not do so now: skip what you wanted to tell the behaviour
+    T* setStateBehavior(std::string_view name) {
+        return dynamic_cast<T*>(setStateBehavior(name));
+    }
+    template <class T>
+    T* setPriorityState(std::string_view name) {
+        return dynamic_cast<T*>(setPriorityState(name));
+    }
+    void playStateDefault();
+    cBehaviorBounce* getBounce() const { return _bounce.get(); }
+
+    // --- What it fights with, at this moment (hero_stats.cpp)
+    const HeroStats& getStats() const { return _stats; }
+    void setArmorBase(int armor, int armorMagic);  // for castles
+    int getDamage();                               // spends the bonus of a dodge
+    int getArmorPure() const;
+    int getArmorMagic() const;
+    int getArmor() const;           // may be negative
+    float getAttackSpeed() const;   // seconds from one strike to the next
+    bool isReadyToAtk() const;
+    float getSpeed() const;  // a step
+    int getCriticalPercent() const;
+    bool isCritical() const;  // rolls the dice
+    int getLevelSkill(const std::string& name) const;
+    float getGemType(std::string_view type, std::string_view key) const;  // of all its gems
+    float getGemTypeBest(std::string_view type, std::string_view key) const;
+    const ulo::Json& getAttackType() const { return *_attackType; }
+    std::string getAttackTypeStr() const { return _attackType->toString("type"); }
+    bool isHyridRange() const { return isSubState(SUB_HYBRID); }
+    bool isHitAndRun() const { return _stats.isHitAndRun && !_isMeleeAtk; }
+    bool getIsMeleeAtk() const { return _isMeleeAtk; }
+    void setIsMeleeAtk(bool melee) { _isMeleeAtk = melee; }
+
+    // --- Hits (hero_hit.cpp)
+    void getHit(cAttack* attack);                          // as its main target
+    void getHit(const cAttackInfo& info, bool viewNumber);  // viewNumber: as a critical one
+    virtual void getHitPureDamage(const cAttackInfo& info, bool showNumber, bool showCrit);
+    void bounceCharacter(float force, Vec2 direction);
+    void addAnimGetHit(Vec2 direction, const std::string& layout);
+    void playEffectLightingHit(const std::string& name, const std::string& layout);
+
+    // --- Health, and what others put on it (hero_health.cpp)
+    float getHealth() const { return _health; }
+    int getMaxHealth() const { return _maxHealth; }
+    int getHealthPercent() const { return _healthPercent; }
+    bool isFullHealth() const { return int(_health) >= _maxHealth; }
+    void setHealth(float health);  // nothing heals the dead
+    virtual void setMaxHealth(int maxHealth, int magicHealth);  // and fills both
+    void refeshMaxHealth();
+    void recoverHealth(float amount, bool showEffect, cHero* healer);
+    void getStunSkill(float seconds, bool strike);
+    void getPoisonEffect(cHero* source, int damage, float seconds);
+    void getDeepCut(float seconds, float percent);
+    void getReduceArmorEffect(int amount, float seconds);
+    void setArmorReduce(int amount);
+    void setPercentSlow(int percent) { _percentSlow = percent; }
+    void setPercentSlowAtkSpd(int percent) { _percentSlowAtkSpd = percent; }
+    virtual void updateBloodBar();
+    void removeShield();  // the one that it carries
+    bool isHaveShield() const;
+
+    // --- Death (hero_death.cpp)
+    virtual void playDie();
+    void setDie();   // at the end of its death: its successors rise, and it leaves
+    void destroy();  // leaves the battle at once, and pays for it
+    cHero* setReborn();
+    void descreaseArmy();
+    void killSelf();
+    void reset();  // for a unit that is used again
+
+    // --- Its own attacks (hero_attack.cpp)
+    cAttack* createAttack(cHero* target, int damage);  // launched; null without an attack type
+    cAttack* createHealAttack(cHero* ally);
+    std::string getAtkRender() const { return _attackType->toString("render"); }
+    Vec2 getPosWeapon() const;
+    float _atkCoolDown = 0;  // seconds until the next strike; its behaviours set it
+    int _nextCrit = -1;      // its next attack: 1 is critical, 0 is not, -1 as the dice fall
+
+    // --- Whom it turns to (hero_target.cpp)
+    cHero* getHeroToAttack();  // whom it likes best now
+    void findHeroTarget();     // and goes there
+    bool isCanAttack(const cHero* target) const;
+    void checkMeleeAtk(const cHero* target);
+    float getRangeToAttack() const { return _stats.rangeAttack ? _stats.rangeAttack : _stats.rangeMelee; }
+    float getRangeToAttack(const cHero* target) const { return getRangeToAttack() + target->getRadius(); }
+    bool isInRangeBlind(const cHero* other) const;
+    bool isInRange(const cHero* other) const;  // sees it
+    bool isInRangeToAttack(const cHero* target, int reach = 0) const;
+    Vec2 getPosAIM(const cHero* target) const;
+    Weak<cHero> _orderedTarget;  // by the player
+
+    // The four places around it where attackers stand.
+    int getLinkConnectAvail(const cHero* attacker) const;  // -1 for none
+    void setLinkConnect(int slot, cHero* attacker);
+    int getNumLinked() const { return _numLinked; }
+    int getNumLinkedDash() const { return _numLinkedDash; }
+    bool isLinkConnected() const;  // its partner is linked to it, too
+    Weak<cHero> _linkPartner;      // whom a tank has locked onto
+
+    // --- Where it stands (hero_place.cpp)
+    void setPosHeroWithTeam(Vec2 position);  // mirrored for the arena's opponent
+    void updateMovement(Vec2 destination, float speed);  // one step; speed 0 is its own
+    void checkDirect(Vec2 direction);
+    void checkDirect(const cHero* other) { checkDirect(other->position() - position()); }
+    void turnRight();
+    void turnLeft();
+    bool isTurnRight() const;
+    Vec2 getRandomPosAtk() const;
+    Vec2 getRandomPosMove() const;
+    Vec2 getRandomPosCover(const cHero* target) const;
+    Vec2 getRanomPosAround(int radius) const;
+    Vec2 getPosIdle() const;
+    void updateMarkerPoint(bool random);  // takes a spot of its formation, and gives the last one back
+    void freeMarkerPoint();
+    const cMarkerPoint& getMarkerPoint() const { return _markerPoint; }
+    cMarkerPoint _fixMarkerPoint;  // where it must stand, if it must
+    Vec2 _posMarkAround;
+    float _moveDelay = 0;  // seconds until it may choose another way to its target
+
+    // --- How it looks (hero_looks.cpp)
+    cCharacterObj* getAnim() const;
+    std::string getAnimName(const std::string& name) const;  // with "range_" while a hybrid strikes from afar
+    Node* getWeapon() const { return _weapon; }
+    Node* getMarker(std::string_view name) const;  // a point of its rig, or null
+    Node* getHeroMarker() const { return _heroMarker; }
+    Node* getNodeShadow() const { return _shadow; }
+    Node* getNodeStatus() const { return _status; }
+    cBarBlood* getBarBlood() const;
+    cEffectBuff* getEffectBuff() const;
+    void playIdle();
+    void playCelebrity();
+    cBehaviorAction* playAnimPiority(const std::string& anim);
+    void setColorMask(Color color);  // mixed into its own; alpha 0 for none
+    void setFocus(bool show, bool red);
+    void fadeTo();
+    void setVisibleAssasin(bool visible);
+    void checkForceVisibleAssasin();
+    void hideTopBar();
+    void setVisibleTopBar(bool visible);
+    void hideSpecialUI();
+    void runActionScale();
+    void addEffectLight();
+    void addHeroEffect(cHeroGetNode* effect);
+    Node* getHeroEffect(std::string_view name) const;
 
 protected:
-    bool _isDestroy = false;
+    void load();
+    void addStateMachine();
+    void addPhysics();
+
+    // What a castle sets for itself.
+    int _numLinked = 0, _numLinkedDash = 0;
+    int _hitsTaken = 0;
+
+private:
+    class HitIntake;  // hero_hit.cpp
+    struct Gem {
+        std::string type;
+        const ulo::Json* attr;
+    };
+
+    void loadStats();
+    void loadGems();
+    void loadTalents();
+    int getCurEvovle() const;
+    int getLevelAttr(const std::string& attribute) const;
+    const cDataSet* getDataSetEnemy() const;
+    const cDataSet* getDataSetGem() const;
+    void recoverMagicHealth(float dt);
+    void freeGoneLinks();
+    void initRenderTemplate();
+    void createRender();
+    void showGrade();
+
+    cHeroInfo _info{"-1", 0};
+    const cArmyData* _army = nullptr;
+    const ulo::Json* _attackType = &ulo::Json::NOTHING;
+    int _generateIdx = -1, _groupId = -1, _slotIdx = -1;  // the last: on the castle
+
+    HeroStats _stats;
+    std::vector<Gem> _gems;
+    int _armorReduce = 0, _percentSlow = 0, _percentSlowAtkSpd = 0;
+    bool _isMeleeAtk = false;
+
+    float _health = 50, _magicHealth = 150, _maxMagicHealth = 150, _magicClock = 0;
+    int _maxHealth = 50, _healthPercent = 100;
+    bool _isHalfHealthTold = false;
+
+    std::array<Weak<cHero>, 4> _links;
+    cMarkerPoint _markerPoint;
+    bool _isTurnRight = true, _isPaused = false;
+
+    std::vector<cHeroSkill*> _skills;  // in the order in which they came; the node owns them
+    std::vector<Weak<cHeroGetNode>> _effects;
+    Weak<cStateMachine> _stateMachine;
+    std::unique_ptr<cBehaviorBounce> _bounce;
+
+    Weak<cCharacterObj> _anim;
+    Weak<cNodeAction> _template, _teamFlag, _mergeArrow;
+    Weak<cNodeAction> _healEffect;
+    Weak<cBarBlood> _barBlood;
+    Weak<cEffectBuff> _effectBuff;
+    Ref<cHealthEffect> _healthEffect;
+    Weak<Node> _heroMarker, _shadow, _status, _weapon, _gradeEnemy;
+    Weak<Sprite> _grade;
+    std::unordered_map<std::string, Weak<cNodeAction>> _hitEffects;  // by layout, played again and again
+    Ref<Shader> _tint;
+    Color _colorMask{0, 0, 0, 0};
+    float _speedUp = 1, _speedUpDefault = 1;
 };

@@ -1,0 +1,47 @@
+// Walks that end by themselves, or never.
+#pragma once
+
+#include "game/battle/behaviours/state_machine_behavior.h"
+#include "game/battle/behaviours/tactical_movement.h"
+
+// To a point that the player or a skill chose.
+class cBehaviorMoveTo : public cStateMachineBehavior {
+public:
+    explicit cBehaviorMoveTo(cHero* owner) : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
+    void moveTo(Vec2 point) { _movement.moveToPos(point); }
+
+    void onStateEnter() override;
+    void onStateUpdate(float dt) override;
+
+private:
+    cTacticalMovement _movement;
+};
+
+// Onto the battlefield.
+class cBehaviorMoveToAppear : public cStateMachineBehavior {
+public:
+    explicit cBehaviorMoveToAppear(cHero* owner)
+        : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
+    void moveTo(Vec2 point) { _movement.moveToPos(point); }
+
+    void onStateUpdate(float dt) override;
+    void onStateExit() override;
+
+private:
+    cTacticalMovement _movement;
+};
+
+// From one place of the field to the next.
+class cBehaviorMoveAround : public cStateMachineBehavior {
+public:
+    explicit cBehaviorMoveAround(cHero* owner) : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
+
+    void onStateEnter() override;
+    void onStateUpdate(float dt) override;
+
+private:
+    void checkPosMoveTo();
+
+    cTacticalMovement _movement;
+    float _waitTime = 0;
+};

@@ -1,0 +1,48 @@
+// One thing that a unit can be doing. Its machine makes it at first use and keeps it: fields last from one
+// time to the next.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+class cHero;
+
+class cStateMachineBehavior {
+public:
+    cStateMachineBehavior(cHero* owner, std::string animName)
+        : _owner(owner), _animName(std::move(animName)) {}
+    virtual ~cStateMachineBehavior() = default;
+    cStateMachineBehavior(const cStateMachineBehavior&) = delete;
+    cStateMachineBehavior& operator=(const cStateMachineBehavior&) = delete;
+
+    virtual void onStateEnter();  // plays its animation; also when it goes on after a priority behaviour
+    virtual void onStateUpdate(float /*dt*/) {}
+    virtual void onStateExit() {}
+    virtual void invoke(std::string_view /*event*/, cHero* /*other*/) {}  // those of EVENT_…
+
+    const std::string& getStateName() const { return _stateName; }
+    void setStateName(std::string name) { _stateName = std::move(name); }
+    std::string getAnimName() const;  // with "range_" for a hybrid unit that strikes from afar
+    bool getIsInAction() const { return _isInAction; }  // in the middle of a strike
+    void setIsInAction(bool inAction) { _isInAction = inAction; }
+    bool isLocked() const { return _isLocked; }  // as a priority behaviour, nothing takes its place
+
+protected:
+    // False once a step of its update has told the unit to do something else: the update ends there.
+    bool isRunning() const;
+
+    cHero* const _owner;  // the machine goes with its unit
+    std::string _animName;
+    bool _isInAction = false, _isLocked = false;
+
+private:
+    std::string _stateName;
+};
+
+// --- What a running behaviour may be told, with the other unit where there is one
+inline constexpr const char* EVENT_CHECK_GET_HIT = "check_get_hit";    // by its attacker
+inline constexpr const char* EVENT_CHECK_RELINK = "check_relink";      // somebody has linked to the unit
+inline constexpr const char* EVENT_FORCE_RELINK = "force_relink";      // link to this one
+inline constexpr const char* EVENT_CHECK_POS_MOVE = "check_pos_move";  // look for a place to stand
+inline constexpr const char* EVENT_FIRST_DROP = "first_drop";          // the unit has just been placed
+inline constexpr const char* EVENT_BOOMERANG_BACK = "boomerang_back";
