@@ -1,5 +1,5 @@
-// Plays one animation for a skill, over what the unit is doing. Who enters it as a priority behaviour sets the
-// callbacks afterwards, then calls playAnim.
+// Plays one animation for a skill, over what the unit is doing. Who enters it as a priority behaviour sets
+// the callbacks afterwards, then calls playAnim.
 #pragma once
 
 #include <functional>

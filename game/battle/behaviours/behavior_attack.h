@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "game/battle/behaviours/state_machine_behavior.h"
-#include "engine/base/object.h"
 
 class cBehaviorAttack : public cStateMachineBehavior {
 public:
@@ -13,8 +12,8 @@ public:
 
     void setHeroTarget(cHero* target) { _heroTarget = target; }  // after entering
     cHero* getHeroTarget() const { return _heroTarget; }
-    void checkMeleeAttack();                   // a hybrid unit changes its form for the target
-    void cloneState(cBehaviorAttack* other);   // of the unit that this one replaces
+    void checkMeleeAttack();                  // a hybrid unit changes its form for the target
+    void cloneState(cBehaviorAttack* other);  // of the unit that this one replaces
 
     void onStateEnter() override;
     void onStateUpdate(float dt) override;

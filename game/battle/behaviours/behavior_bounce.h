@@ -2,7 +2,6 @@
 // whatever it does. It lasts a third of a second, and moves a fixed way in each update.
 #pragma once
 
-#include "engine/base/geometry.h"
 #include "game/battle/behaviours/state_machine_behavior.h"
 
 class cBehaviorBounce : public cStateMachineBehavior {

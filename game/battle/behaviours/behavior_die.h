@@ -1,12 +1,12 @@
 // Death, and what a golem has in its place.
 #pragma once
 
-#include "engine/base/object.h"
 #include "game/battle/behaviours/state_machine_behavior.h"
 
 class cHeroSkill;
 
-// Nothing interrupts it. It ends with cHero::setDie, when its animation is over or that one's time has passed.
+// Nothing interrupts it. It ends with cHero::setDie, when its animation is over or that one's time has
+// passed.
 class cBehaviorDie : public cStateMachineBehavior {
 public:
     explicit cBehaviorDie(cHero* owner) : cStateMachineBehavior(owner, "die") { _isLocked = true; }

@@ -7,8 +7,7 @@
 
 class cBehaviorMoveToAttack : public cStateMachineBehavior {
 public:
-    explicit cBehaviorMoveToAttack(cHero* owner)
-        : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
+    explicit cBehaviorMoveToAttack(cHero* owner) : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
 
     void setHeroTarget(cHero* target);  // after entering
     cHero* getHeroTarget() const { return _heroTarget; }

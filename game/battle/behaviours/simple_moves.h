@@ -20,8 +20,7 @@ private:
 // Onto the battlefield.
 class cBehaviorMoveToAppear : public cStateMachineBehavior {
 public:
-    explicit cBehaviorMoveToAppear(cHero* owner)
-        : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
+    explicit cBehaviorMoveToAppear(cHero* owner) : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
     void moveTo(Vec2 point) { _movement.moveToPos(point); }
 
     void onStateUpdate(float dt) override;

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <map>
-#include <memory>
 #include <string>
 #include <string_view>
 
@@ -16,8 +15,9 @@ public:
 
     cStateMachine() { setName(COMPONENT_NAME); }
 
-    // These give what runs then, and null when the name is unknown or something stronger runs: the caller skips
-    // what it wanted to tell the behaviour. A state asked for during a priority behaviour comes after it.
+    // These give what runs then, and null when the name is unknown or something stronger runs: the caller
+    // skips what it wanted to tell the behaviour. A state asked for during a priority behaviour comes after
+    // it.
     cStateMachineBehavior* setState(std::string_view name);
     cStateMachineBehavior* setPriorityState(std::string_view name);
     void removePriorityState(bool force);  // a locked one only by force
@@ -45,10 +45,9 @@ public:
     void onExit() override;   // behaviours end when the unit leaves the scene
 
 private:
-    std::unique_ptr<cStateMachineBehavior> createState(std::string_view name) const;
     cStateMachineBehavior* find(std::string_view name);  // makes it at first use
 
-    std::map<std::string, std::unique_ptr<cStateMachineBehavior>, std::less<>> _states;
+    std::map<std::string, Ref<cStateMachineBehavior>, std::less<>> _states;
     cStateMachineBehavior *_currentState = nullptr, *_priorityState = nullptr, *_parallelState = nullptr;
     std::string _pendingStateName;
 };

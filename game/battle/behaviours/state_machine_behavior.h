@@ -5,15 +5,12 @@
 #include <string>
 #include <string_view>
 
-class cHero;
+#include "game/battle/units/hero.h"
 
-class cStateMachineBehavior {
+class cStateMachineBehavior : public Object {
 public:
     cStateMachineBehavior(cHero* owner, std::string animName)
         : _owner(owner), _animName(std::move(animName)) {}
-    virtual ~cStateMachineBehavior() = default;
-    cStateMachineBehavior(const cStateMachineBehavior&) = delete;
-    cStateMachineBehavior& operator=(const cStateMachineBehavior&) = delete;
 
     virtual void onStateEnter();  // plays its animation; also when it goes on after a priority behaviour
     virtual void onStateUpdate(float /*dt*/) {}

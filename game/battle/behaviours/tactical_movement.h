@@ -1,10 +1,8 @@
-// Where a behaviour wants its unit to go. Each update is one step there, whatever the time that it stands for.
+// Where a behaviour wants its unit to go. Each update is one step there, whatever the time that it stands
+// for.
 #pragma once
 
-#include "engine/base/geometry.h"
-#include "engine/base/object.h"
-
-class cHero;
+#include "game/battle/units/hero.h"
 
 class cTacticalMovement {
 public:

@@ -11,7 +11,8 @@ class cProjectFly;
 
 class cAttack : public cAttackBase {
 public:
-    static cAttack* createAttack(const ulo::Json& attackType);  // strikes at once where no type says otherwise
+    static cAttack* createAttack(
+        const ulo::Json& attackType);  // strikes at once where no type says otherwise
 
     // --- Before its first update
     void setAttackInfo(const cAttackInfo& info) { attackInfo = info; }

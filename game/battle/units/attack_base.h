@@ -6,7 +6,7 @@
 class cAttackBase : public Node {
 public:
     virtual void onUpdate(float /*dt*/) {}
-    virtual void onUpdateSpeed(float /*dt*/) {}  // a second step in each update at double speed
+    virtual void onUpdateSpeed(float /*dt*/) {}      // a second step in each update at double speed
     virtual void setSpeedUpAtk(float /*factor*/) {}  // of its animations; 0 while the battle rests
     virtual void removeTrail() {}
     bool isDestroy() const { return isDestroyed; }

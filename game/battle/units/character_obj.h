@@ -1,32 +1,53 @@
-// The animated body of a unit, made from a character file.
+// The animated body of a unit, made from a character file. Frames of its animations carry the game:
+// behaviours hang hits, heals and deaths on them.
 #pragma once
 
-#include "game/core/json.h"
-#include "game/ui/node_action.h"
+#include <map>
+#include <string>
+#include <vector>
 
-// One of the things that a character can do.
-class cCharacterAction {
-public:
-    explicit cCharacterAction(const ulo::Json& action) : _action(&action) {}
-    std::string getAnimName() const { return _action->toString("anim"); }
-    bool getIsLoop() const { return _action->toBoolean("loop"); }
-
-private:
-    const ulo::Json* _action;
-};
+#include "game/battle/units/character_action.h"
+#include "game/battle/units/eyes.h"
 
 class cCharacterObj : public cNodeAction {
 public:
     static cCharacterObj* create(const ulo::Json& character);
 
-    void loadSkinStar(int star);  // the pictures of a battle level
-
-    // By their places in the character file.
-    cCharacterAction getAction(int index) const {
-        return cCharacterAction(_dictChar->at("actions").at(index));
-    }
+    // --- Actions, by their names in the file or by their places there. One that the character lacks is
+    // reported once, and ends in the next tick. While disabled, nothing begins and no callback runs.
+    void playAction(const std::string& name, Callback ended = {});
     void playAction(int index);
+    void playEndAction(const std::string& name, Callback ended);
+    void playActionNoLoop(const std::string& animation, Callback ended = {}) override;  // with the eyes
+    bool isExistAction(const std::string& name) const { return _actions.contains(name); }
+    cCharacterAction& getAction(const std::string& name);  // an empty one where there is none
+    cCharacterAction& getAction(int index) { return getAction(_actionNames[size_t(index)]); }
+    cCharacterAction& getCurAction() { return getAction(_curAction); }
+    int getCountAction() const { return int(_actionNames.size()); }
+    const std::string& getActionName(int index) const { return _actionNames[size_t(index)]; }
+    float getTimeAction(const std::string& name) const;  // seconds
+    int getFrameEnd(const std::string& name) const;      // -1 without such an action
+
+    void pause();  // the eyes, too
+    void resume();
+    void moveWheel();  // one degree
+    cEyes* getEyes() const { return _eyes; }
+    Node* getNodeAt(const std::string& path) const;  // of its layout; null when there is none
+
+    // --- Skins
+    void loadSkinStar(int star);        // the pictures of a battle level
+    void checkSkinHealth(int percent);  // and of its wounds
+
+    void onAdd() override;
+    void onRemove() override;  // looped sounds end with the unit
 
 private:
-    const ulo::Json* _dictChar = nullptr;
+    void readActions();
+
+    const ulo::Json* _dictChar = &ulo::Json::NOTHING;
+    std::map<std::string, cCharacterAction, std::less<>> _actions;
+    std::vector<std::string> _actionNames;  // as in the file
+    std::string _curAction;
+    Weak<cEyes> _eyes;
+    Weak<Node> _wheel;
 };

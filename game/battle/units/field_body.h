@@ -13,22 +13,22 @@ public:
     enum SUB_STATE {
         SUB_UNTOUCHABLE,  // out of play for a while: caught somebody, waits for its revival, or is placed
         SUB_FLYING,
-        SUB_VANISHED,     // between two shapes
-        SUB_KILL_SELF,    // dies by its own attack
-        SUB_JUMPING,      // or dodging
+        SUB_VANISHED,   // between two shapes
+        SUB_KILL_SELF,  // dies by its own attack
+        SUB_JUMPING,    // or dodging
         SUB_UNDERGROUND,
-        SUB_BOMBING,      // flies to drop bombs
-        SUB_HYBRID,       // strikes from afar and near
-        SUB_ON_SLOT,      // stands on the castle and never moves
+        SUB_BOMBING,  // flies to drop bombs
+        SUB_HYBRID,   // strikes from afar and near
+        SUB_ON_SLOT,  // stands on the castle and never moves
         SUB_HIDDEN,
-        SUB_APPEARING,    // still walks in
+        SUB_APPEARING,  // still walks in
         SUB_SHEEP,
         SUB_MAGIC_SHIELD,
-        SUB_NO_SELECT,    // fingers pass it by
+        SUB_NO_SELECT,  // fingers pass it by
         SUB_CASTLE_SPIRIT,
         SUB_STUNNED,
         SUB_FROZEN,
-        SUB_HEART,        // a castle: whoever loses it loses the battle
+        SUB_HEART,  // a castle: whoever loses it loses the battle
         SUB_RAGE,
         SUB_COUNT,
     };
@@ -62,8 +62,8 @@ public:
     Rect getRectCollideFoot() const;  // a strip on the ground
 
     // --- Place
-    void setPosHero(Vec2 position);                      // those further down stand in front
-    float getRecordedY() const { return _recordedY; }    // of the last step
+    void setPosHero(Vec2 position);                    // those further down stand in front
+    float getRecordedY() const { return _recordedY; }  // of the last step
 
     float getDistance(const FieldBody* other) const;
     float getDistance(Vec2 point) const;
@@ -71,9 +71,9 @@ public:
     bool isInCircle(Vec2 point) const { return position().distanceTo(point) <= _radius; }
     bool isCollideWith(const FieldBody* other) const;
     virtual bool isCollideRect(Vec2 point) const;
-    bool isCollideCircle(Vec2 point, int margin) const;  // around its centre
-    bool isCollideAttack(Vec2 point, int margin) const;  // around its middle height
-    bool isInRangeAOE(const cRangeAOE& area) const;      // with its feet
+    bool isCollideCircle(Vec2 point, int margin) const;                      // around its centre
+    bool isCollideAttack(Vec2 point, int margin) const;                      // around its middle height
+    bool isInRangeAOE(const cRangeAOE& area) const;                          // with its feet
     bool isInRangeAOECenter(const cRangeAOE& area, Vec2 offset = {}) const;  // with all of its body
 
     Rect _bodyRect;

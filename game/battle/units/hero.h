@@ -7,7 +7,6 @@
 #pragma once
 
 #include <array>
-#include <memory>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -61,8 +60,7 @@ public:
     void setGroupId(int group) { _groupId = group; }
 
     virtual void onUpdate(float dt);
-    void onExit() override;
-    void setPause(bool pause);
+    void setPause(bool pause);             // with all that moves on it
     void setSpeedUp(float factor);         // of the battle
     void setSpeedUpDefault(float factor);  // of its own animations, on top of that
     void addDebugRange();                  // draws what it reaches and sees
@@ -97,7 +95,7 @@ public:
         return dynamic_cast<T*>(setPriorityState(name));
     }
     void playStateDefault();
-    cBehaviorBounce* getBounce() const { return _bounce.get(); }
+    cBehaviorBounce* getBounce() const { return _bounce; }
 
     // --- What it fights with, at this moment (hero_stats.cpp)
     const HeroStats& getStats() const { return _stats; }
@@ -105,8 +103,8 @@ public:
     int getDamage();                               // spends the bonus of a dodge
     int getArmorPure() const;
     int getArmorMagic() const;
-    int getArmor() const;           // may be negative
-    float getAttackSpeed() const;   // seconds from one strike to the next
+    int getArmor() const;          // may be negative
+    float getAttackSpeed() const;  // seconds from one strike to the next
     bool isReadyToAtk() const;
     float getSpeed() const;  // a step
     int getCriticalPercent() const;
@@ -122,7 +120,7 @@ public:
     void setIsMeleeAtk(bool melee) { _isMeleeAtk = melee; }
 
     // --- Hits (hero_hit.cpp)
-    void getHit(cAttack* attack);                          // as its main target
+    void getHit(cAttack* attack);                           // as its main target
     void getHit(const cAttackInfo& info, bool viewNumber);  // viewNumber: as a critical one
     virtual void getHitPureDamage(const cAttackInfo& info, bool showNumber, bool showCrit);
     void bounceCharacter(float force, Vec2 direction);
@@ -134,7 +132,7 @@ public:
     int getMaxHealth() const { return _maxHealth; }
     int getHealthPercent() const { return _healthPercent; }
     bool isFullHealth() const { return int(_health) >= _maxHealth; }
-    void setHealth(float health);  // nothing heals the dead
+    void setHealth(float health);                               // nothing heals the dead
     virtual void setMaxHealth(int maxHealth, int magicHealth);  // and fills both
     void refeshMaxHealth();
     void recoverHealth(float amount, bool showEffect, cHero* healer);
@@ -188,7 +186,7 @@ public:
     Weak<cHero> _linkPartner;      // whom a tank has locked onto
 
     // --- Where it stands (hero_place.cpp)
-    void setPosHeroWithTeam(Vec2 position);  // mirrored for the arena's opponent
+    void setPosHeroWithTeam(Vec2 position);              // mirrored for the arena's opponent
     void updateMovement(Vec2 destination, float speed);  // one step; speed 0 is its own
     void checkDirect(Vec2 direction);
     void checkDirect(const cHero* other) { checkDirect(other->position() - position()); }
@@ -256,7 +254,10 @@ private:
     int getLevelAttr(const std::string& attribute) const;
     const cDataSet* getDataSetEnemy() const;
     const cDataSet* getDataSetGem() const;
+    void warnEnemies();
+    void updateDeath(float dt);
     void recoverMagicHealth(float dt);
+    void updateEffects(float dt);
     void freeGoneLinks();
     void initRenderTemplate();
     void createRender();
@@ -283,7 +284,7 @@ private:
     std::vector<cHeroSkill*> _skills;  // in the order in which they came; the node owns them
     std::vector<Weak<cHeroGetNode>> _effects;
     Weak<cStateMachine> _stateMachine;
-    std::unique_ptr<cBehaviorBounce> _bounce;
+    Ref<cBehaviorBounce> _bounce;
 
     Weak<cCharacterObj> _anim;
     Weak<cNodeAction> _template, _teamFlag, _mergeArrow;

@@ -10,8 +10,8 @@ struct HeroStats {
     int damageRange = 0, damageMelee = 0;
     float rangeAttack = 0, rangeMelee = 0;  // 0 for who has no such attack
     float rangeVision = 0;
-    int rangeBlind = 0;  // who is nearer than this can't be attacked
-    cRangeAOE area;      // of its blows
+    int rangeBlind = 0;                              // who is nearer than this can't be attacked
+    cRangeAOE area;                                  // of its blows
     float attackSpeed = 0, attackSpeedLimit = 0.4f;  // the limit: least seconds between two strikes
     float speed = 0.75f;                             // a step
     int armor = 0, armorMagic = 0;

@@ -1,42 +1,95 @@
-// Runs one battle. It sits on the battlefield's node; all others in the battle reach it through
-// _gameViewInstance.
+// Runs one battle: owns its parts, moves them on in a fixed order, and says when it is over. It sits on the
+// battlefield's node; all others in the battle reach it through _gameViewInstance.
 #pragma once
 
-#include "engine/scene/component.h"
+#include <memory>
+#include <vector>
 
-class cNodeAction;
+#include "game/battle/view/field_view.h"
+
+class cAttackBase;
+class cAuraSystem;
+class cGameStats;
+class cHero;
+class cHeroFactory;
+class cListMarkerPoint;
+class cManaBar;
+class cMapLoader;
 class cStage;
+class cTeam;
+class cUIGame;
 
-class cGameView : public Component {
+class cGameView : public FieldView {
 public:
     static constexpr const char* COMPONENT_NAME = "cGameView";
 
     enum State { CREATED, PREPARING, PLAYING, ENDED };
-    enum Result { WON, LOST };
+    enum Result { NOT_OVER = -1, WON, LOST, TIME_OUT };
 
     cGameView();
     ~cGameView() override;
+    inline static cGameView* _gameViewInstance = nullptr;
 
+    // --- From the first to the last moment
     void onAdd() override;
     void startCampaign(cStage* stage);
-    void show();                         // the curtain is open: the battle begins
-    void onUpdate(float /*seconds*/) {}  // nobody is on the field yet
-    void setPause(bool pause) { _isPause = pause; }
+    void show();      // the curtain is open: the battle begins
+    void skipWave();  // lets the first wave come, once
+    void onUpdate(float dt);
+    int getEndState() const;
     void endGame(int result, bool givenUp);
 
+    void setPause(bool pause);
+    void setSpeedUp(float speed);  // 2 is double; below 1 in slow motion
+    float getGameSpeed() const { return _gameSpeed; }
+
+    // --- What kind of battle it is, and how far
     cStage* getStage() const;
+    bool isPVPMode() const;
+    bool isEndlessMode() const;
+    bool isChallengeMode() const;
     bool isPause() const { return _isPause; }
     bool isEndGame() const { return _state == ENDED; }
-    bool isPVPMode() const;
     bool isPausable() const { return !isEndGame() && !isPVPMode(); }  // by the player
+    bool getIsStartGame() const { return _isStartGame; }              // the waves have begun
+    void checkDoneTask(int /*task*/, Object* /*about*/ = nullptr) {}  // tells the tutorial, if one runs
+
+    // --- Its parts
+    cHeroFactory& getHeroFactory() const { return *_heroFactory; }
+    cTeam& getTeam(int team) const;  // 0 the player's, 1 the enemy's
+    cManaBar* getManaBar() const;
+    cMapLoader& getMapLoader() const { return *_mapLoader; }
+    cUIGame& getUIGame() const { return *_uiGame; }
+    cGameStats& getGameStats() const { return *_gameStats; }
+    cListMarkerPoint& getListMarkerPoint() const { return *_listMarkerPoint; }
+    cAuraSystem& getAuraSystem() const { return *_auraSystem; }
+
+    void addAttack(cAttackBase* attack);
+    void clearAllAttack();
 
     Weak<cNodeAction> _layoutAction;  // plays the battle layout
     float _enemyDamageScale = 1, _enemyHealthScale = 1;
-
-    inline static cGameView* _gameViewInstance = nullptr;
+    float _timePlayed = 0;   // seconds of the player's time, also while the battle rests
+    float _battleClock = 0;  // seconds of battle time
 
 private:
-    Ref<cStage> _stage;
+    void addCastles();
+    void loadBackground();
+    void setDifficulty();
+    void countWaves();
+    void updateObjects(float dt);
+    void updateAttacks(float dt);
+
+    std::unique_ptr<cGameStats> _gameStats;
+    std::unique_ptr<cAuraSystem> _auraSystem;
+    std::unique_ptr<cListMarkerPoint> _listMarkerPoint;
+    std::unique_ptr<cHeroFactory> _heroFactory;
+    std::unique_ptr<cMapLoader> _mapLoader;
+    std::unique_ptr<cUIGame> _uiGame;
+    Weak<cManaBar> _manaBar;
+    std::vector<Ref<cAttackBase>> _listAttack;
+
+    float _gameSpeed = 1;
     int _state = CREATED;
-    bool _isPause = false;
+    bool _isPause = false, _isStartGame = false;
 };

@@ -1,0 +1,4 @@
+#include "game/battle/behaviours/behavior_celeb.h"
+
+// TODO: these are still empty.
+void cBehaviorCeleb::onStateEnter() {}

@@ -1,0 +1,120 @@
+#include "game/battle/behaviours/state_machine.h"
+
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "game/battle/behaviours/behavior_action.h"
+#include "game/battle/behaviours/behavior_attack.h"
+#include "game/battle/behaviours/behavior_bounce.h"
+#include "game/battle/behaviours/behavior_celeb.h"
+#include "game/battle/behaviours/behavior_die.h"
+#include "game/battle/behaviours/behavior_idle.h"
+#include "game/battle/behaviours/behavior_move_to_attack.h"
+#include "game/battle/behaviours/simple_moves.h"
+#include "game/battle/behaviours/state_names.h"
+
+struct BehaviorRow {
+    std::string_view name;
+    Ref<cStateMachineBehavior> (*create)(cHero* owner);
+};
+
+template <class T>
+static Ref<cStateMachineBehavior> create(cHero* owner) {
+    return makeRef<T>(owner);
+}
+
+static constexpr BehaviorRow kBehaviors[] = {
+    {STATE_IDLE, create<cBehaviorIdle>},
+    {STATE_MOVE_TO_ATTACK, create<cBehaviorMoveToAttack>},
+    {STATE_ATTACK, create<cBehaviorAttack>},
+    {STATE_DIE, create<cBehaviorDie>},
+    {STATE_MOVE_TO, create<cBehaviorMoveTo>},
+    {STATE_CELEBRATE, create<cBehaviorCeleb>},
+    {STATE_BOUNCE_BACK, create<cBehaviorBounce>},
+    {STATE_SKILL, create<cBehaviorAction>},
+    {STATE_MOVE_AROUND, create<cBehaviorMoveAround>},
+    {STATE_MOVE_TO_APPEAR, create<cBehaviorMoveToAppear>},
+    {STATE_REVIVE, create<cBehaviorRevive>},
+};
+
+cStateMachineBehavior* cStateMachine::find(std::string_view name) {
+    if (auto known = _states.find(name); known != _states.end()) return known->second;
+    auto row = std::find_if(std::begin(kBehaviors), std::end(kBehaviors),
+                            [&](const BehaviorRow& behavior) { return behavior.name == name; });
+    if (row == std::end(kBehaviors)) {
+        warnOnce("no unit knows how to %s", std::string(name));
+        return nullptr;
+    }
+    auto made = row->create(static_cast<cHero*>(owner()));
+    made->setStateName(std::string(name));
+    return _states.emplace(name, made).first->second;
+}
+
+// --- Switches. Behaviours may ask for another state while they are entered or left: each slot is set before
+// its behaviour is entered, and what the slot then holds is the answer.
+
+cStateMachineBehavior* cStateMachine::setState(std::string_view name) {
+    if (_priorityState) {
+        _pendingStateName = name;
+        return nullptr;
+    }
+    auto* next = find(name);
+    if (!next) return nullptr;
+    if (_currentState) _currentState->onStateExit();
+    _currentState = next;
+    _currentState->onStateEnter();
+    return _currentState;
+}
+
+cStateMachineBehavior* cStateMachine::setPriorityState(std::string_view name) {
+    if (_priorityState && _priorityState->isLocked()) return nullptr;
+    auto* next = find(name);
+    if (!next) return nullptr;
+    if (_priorityState) _priorityState->onStateExit();
+    _priorityState = next;
+    _priorityState->onStateEnter();
+    return _priorityState;
+}
+
+void cStateMachine::removePriorityState(bool force) {
+    auto* ended = _priorityState;
+    if (!ended || (ended->isLocked() && !force)) return;
+    ended->onStateExit();
+    if (_priorityState != ended) return;  // leaving has begun something else
+    _priorityState = nullptr;
+    if (!_pendingStateName.empty())
+        setState(std::exchange(_pendingStateName, {}));
+    else if (_currentState)
+        _currentState->onStateEnter();
+}
+
+cStateMachineBehavior* cStateMachine::setParallelState(std::string_view name) {
+    auto* next = find(name);
+    if (!next) return nullptr;
+    removeParallelState();
+    _parallelState = next;
+    _parallelState->onStateEnter();
+    return _parallelState;
+}
+
+void cStateMachine::removeParallelState() {
+    if (auto* ended = std::exchange(_parallelState, nullptr)) ended->onStateExit();
+}
+
+// --- The running ones
+
+cStateMachineBehavior* cStateMachine::getState(std::string_view name) const {
+    for (auto* state : {_priorityState, _currentState, _parallelState})
+        if (state && state->getStateName() == name) return state;
+    return nullptr;
+}
+
+void cStateMachine::onUpdate(float dt) {
+    if (Ref<cStateMachineBehavior> state = _parallelState) state->onStateUpdate(dt);
+    if (Ref<cStateMachineBehavior> state = getCurState()) state->onStateUpdate(dt);
+}
+
+void cStateMachine::onExit() {
+    _currentState = _priorityState = _parallelState = nullptr;
+    _states.clear();
+}

@@ -1,0 +1,100 @@
+// What a unit's damage, speed and strikes ask of skills that have more to say than a value. Each skill's own
+// class derives from the one here.
+#pragma once
+
+#include "game/battle/skills/hero_skill.h"
+
+// --- Asked when the unit is hit
+class cSkillNinjaMiss : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "skill_ninja_miss";
+    virtual void playEffect() = 0;                           // it dodges
+    int getCurDamageCrit() const { return _curDamageCrit; }  // percent, for the strike after the dodge
+    void setCurDamageCrit(int percent) { _curDamageCrit = percent; }
+
+private:
+    int _curDamageCrit = 0;
+};
+
+class cSkillTaunt : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "skill_taunt";
+    virtual bool isInTaunt() const = 0;
+};
+
+class cHeroSkillShield : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "SkillBuffShield";
+    virtual int getHit(int damage) = 0;  // what goes through
+    virtual int getShield() const = 0;   // what is left of it; 0 while it is not active
+};
+
+class cHeroSkillDieBuffDamage : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "talent_sword_buffdamage";
+    virtual void checkBuffDamage(cHero* dead, int team) = 0;
+};
+
+// Enraged by wounds, once.
+class cSkillRage : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "skill_rage";
+    virtual void onGetHit() = 0;
+};
+
+// --- Asked when it hits somebody
+class cHeroSkillStackDamage : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "talent_axe_damagelasthit";
+    virtual void active() = 0;  // it has killed
+    virtual float getStack() const = 0;
+};
+
+class cTalentIncreaseSpeedWhenHit : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "talent_sword_increaseas";
+    virtual int getAtkSpeedIncrease() const = 0;
+};
+
+class cTalentReduceSpeedWhenGetHit : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "talent_sword_decreaseas";
+    virtual int getAtkSpdReduce() const = 0;
+};
+
+// --- Asked for each of its strikes
+// Strikes in place of a plain hit.
+class cHeroSkillStrike : public cHeroSkill {
+public:
+    virtual void playSkill(cHero* target) = 0;
+};
+
+class cSkillElectroSpirit : public cHeroSkillStrike {
+public:
+    static constexpr const char* COMPONENT_NAME = "skill_electro_spirit";
+    virtual bool isPassive() const = 0;
+};
+
+// Makes a hit harder, by so many percent; 0 when its roll fails.
+class cHeroSkillBonus : public cHeroSkill {
+public:
+    virtual int active(cHero* target) = 0;
+};
+
+class cSkillDoubleShot : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "talent_ranger_doublehit";
+    virtual int getPercentDamage() = 0;  // of the second shot; 0 for none
+};
+
+class cSkillDoubleCanon : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "skill_canon_double";
+    virtual void callAttack(cHero* target) = 0;
+};
+
+class cSkillFury : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "skill_fury";
+    virtual int getAtkSpdPercent() const = 0;
+};

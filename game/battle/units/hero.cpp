@@ -1,0 +1,225 @@
+#include "game/battle/units/hero.h"
+
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "engine/draw/shader.h"
+#include "game/battle/behaviours/behavior_bounce.h"
+#include "game/battle/behaviours/state_machine.h"
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/hero_get_node.h"
+#include "game/battle/skills/hero_skill_duration.h"
+#include "game/battle/units/bar_blood.h"
+#include "game/battle/units/character_obj.h"
+#include "game/battle/units/health_effect.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/team.h"
+#include "game/data/data_balance.h"
+
+static const cArmyData* findArmy(const std::string& id) {
+    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+}
+
+cHero* cHero::create(const cHeroInfo& info) {
+    if (!findArmy(info.id)) {
+        warnOnce("there is no unit called %s", info.id);
+        return nullptr;
+    }
+    auto* hero = make<cHero>();
+    hero->setHeroInfo(info);
+    hero->load();
+    return hero;
+}
+
+cHero::cHero() : _healthEffect(makeRef<cHealthEffect>(this)) {}
+cHero::~cHero() = default;
+
+// --- Loading
+
+void cHero::load() {
+    _army = findArmy(_info.id);
+    setClassHero(_army->getClassIndex());
+    initRenderTemplate();
+    createRender();
+    loadStats();
+    addPhysics();
+    addStateMachine();
+    if (_status) _status->setY(float(_army->getHPOffsetY()));
+    warnEnemies();
+}
+
+void cHero::addPhysics() {
+    const ulo::Json& physics = _army->getPhysics();
+    float width = physics.toFloat("width", 40);
+    setRadiusCollide(width, physics.toFloat("height", width), physics.toInt("offsetY"));
+    if (_isShowRangeDebug[getTeam()]) addDebugRange();
+}
+
+void cHero::addStateMachine() {
+    _stateMachine = make<cStateMachine>();
+    addComponent(_stateMachine);
+    _bounce = makeRef<cBehaviorBounce>(this);
+    playStateDefault();
+}
+
+void cHero::playStateDefault() {
+    std::string state = _army->getForceDefaultState();
+    if (state.empty()) state = isOrc() && getTeam() == 1 ? STATE_MOVE_TO_APPEAR : STATE_IDLE;
+    setStateBehavior(state);
+    if (!getCurState()) setStateBehavior(STATE_IDLE);  // nobody stands there without a plan
+}
+
+// Who kills the weak at once is a danger to the other side.
+void cHero::warnEnemies() {
+    auto* skill = getSkill("skill_instane_kill");
+    if (!skill) return;
+    int radius = int(getRangeToAttack() + float(2 * _stats.area.radiusW));
+    enemies().addRangeDangerous({int(skill->getValue("percent_hp")), this, radius});
+}
+
+// --- Who it is
+
+bool cHero::isOrc() const {
+    return _army && _army->getIsOrc();
+}
+
+cTeam& cHero::friends() const {
+    return cGameView::_gameViewInstance->getTeam(getTeam());
+}
+
+cTeam& cHero::enemies() const {
+    return cGameView::_gameViewInstance->getTeam(1 - getTeam());
+}
+
+// --- One tick
+
+static void countDown(float& seconds, float dt) {
+    if (seconds > 0) seconds -= dt;
+}
+
+void cHero::onUpdate(float dt) {
+    if (!_isAvailable) return updateDeath(dt);
+    update(dt);  // skills and statuses
+    countDown(_moveDelay, dt);
+    recoverMagicHealth(dt);
+    if (_barBlood) _barBlood->onUpdate(dt);
+    updateEffects(dt);
+    countDown(_atkCoolDown, dt);
+    if (_bounce) _bounce->onStateUpdate(dt);
+    if (isSubState(SUB_STUNNED) || isSubState(SUB_FROZEN)) return;
+    if (_stateMachine) _stateMachine->onUpdate(dt);
+    freeGoneLinks();
+}
+
+void cHero::updateDeath(float dt) {
+    if (!_isDestroy && _stateMachine) _stateMachine->onUpdate(dt);
+}
+
+void cHero::recoverMagicHealth(float dt) {
+    if (_stats.magicRegen <= 0) return;
+    if (_magicClock < 1) {
+        _magicClock += dt;
+        return;
+    }
+    _magicClock = 0;
+    float amount = _stats.magicRegen;
+    if (auto* cut = getSkill(STATUS_REDUCE_HEALING); cut && cut->isActive())
+        amount -= amount * float(cut->getValue()) / 100;
+    _magicHealth = std::min(_maxMagicHealth, _magicHealth + std::max(amount, 0.f));
+    updateBloodBar();
+}
+
+void cHero::updateEffects(float dt) {
+    for (size_t i = 0, count = _effects.size(); i < count; ++i)
+        if (Ref<cHeroGetNode> effect = _effects[i].get(); effect && effect->isVisible()) effect->onUpdate(dt);
+}
+
+void cHero::freeGoneLinks() {
+    for (int slot = 0; slot < int(_links.size()); ++slot) {
+        const cHero* attacker = _links[size_t(slot)];
+        if (attacker && !attacker->isAvailable()) setLinkConnect(slot, nullptr);
+    }
+}
+
+// --- Its time
+
+void cHero::setPause(bool pause) {
+    if (pause == _isPaused) return;
+    _isPaused = pause;
+    if (pause)
+        pauseTree();
+    else
+        resumeTree();
+}
+
+void cHero::setSpeedUp(float factor) {
+    if (_isDestroy) return;
+    _speedUp = factor;
+    float speed = factor * _speedUpDefault;
+    if (_template) _template->setSpeedUp(speed);
+    if (cCharacterObj* rig = getAnim()) {
+        rig->setSpeedUp(speed);
+        rig->getEyes()->setSpeedUp(speed);
+    }
+    for (size_t i = 0; i < _skills.size(); ++i) _skills[i]->setSpeedUp(factor);
+}
+
+void cHero::setSpeedUpDefault(float factor) {
+    _speedUpDefault = factor == 0 ? 1 : factor;
+    setSpeedUp(_speedUp);
+}
+
+// --- Skills
+
+cHeroSkill* cHero::getSkill(std::string_view name) const {
+    if (!_isAvailable) return nullptr;
+    auto found =
+        std::find_if(_skills.begin(), _skills.end(), [&](auto* skill) { return skill->name() == name; });
+    return found == _skills.end() ? nullptr : *found;
+}
+
+void cHero::cancelSkill() {
+    if (!_isAvailable) return;
+    for (size_t i = 0; i < _skills.size(); ++i) _skills[i]->cancelSkill();
+}
+
+void cHero::setFullCountDownSkill() {
+    for (auto* skill : _skills) skill->_countDown.elapsed = skill->_countDown.duration;
+}
+
+void cHero::addSkillImportal() {
+    auto* status = getSkill<cHeroSkillDuration>(STATUS_IMPORTAL);
+    if (!status) addComponent(status = cHeroSkillDuration::create(STATUS_IMPORTAL));
+    status->setTime(2);
+}
+
+bool cHero::isSkillDisable(std::string_view name) const {
+    return !_army || _army->isSkillDisable(name);
+}
+
+// --- States
+
+cStateMachine* cHero::getStateMachine() const {
+    return _stateMachine;
+}
+
+cStateMachineBehavior* cHero::getCurState() const {
+    return _stateMachine ? _stateMachine->getCurState() : nullptr;
+}
+
+std::string_view cHero::getCurStateName() const {
+    auto* state = _isDestroy ? nullptr : getCurState();
+    return state ? std::string_view(state->getStateName()) : std::string_view();
+}
+
+cStateMachineBehavior* cHero::setStateBehavior(std::string_view name) {
+    return _stateMachine ? _stateMachine->setState(name) : nullptr;
+}
+
+cStateMachineBehavior* cHero::setPriorityState(std::string_view name) {
+    return _stateMachine ? _stateMachine->setPriorityState(name) : nullptr;
+}
+
+// TODO: these are still empty.
+void cHero::addDebugRange() {}
+void cHero::removeDebugRange() {}

@@ -1,0 +1,72 @@
+#include "game/battle/view/hero_factory.h"
+
+#include "game/battle/behaviours/state_machine_behavior.h"
+#include "game/battle/units/character_obj.h"
+#include "game/battle/view/game_view.h"
+#include "game/core/random.h"
+#include "game/data/data_balance.h"
+
+void cHeroFactory::setLayerGame(Node* layer) {
+    for (cTeam& team : _teams) team.setLayerGame(layer);
+}
+
+// --- New units
+
+cHero* cHeroFactory::addHero(const cHeroInfo& info) {
+    cHero* hero = cHero::create(info);
+    if (!hero) return nullptr;
+    getTeam(info.team).addHero(hero);
+    hero->setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
+    return hero;
+}
+
+static void tell(cHero& hero, const char* event) {
+    if (auto* state = hero.getCurState()) state->invoke(event, nullptr);
+}
+
+cHero* cHeroFactory::addHeroTeam(cHeroInfo info) {
+    auto* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(info.id);
+    info.level = army ? army->getCurLevel() : 1;
+    cHero* hero = addHero(info);
+    if (!hero) return nullptr;
+    if (auto* rig = hero->getAnim()) rig->loadSkinStar(info.star);
+    hero->updateMarkerPoint(false);
+    tell(*hero, EVENT_CHECK_POS_MOVE);
+    tell(*hero, EVENT_FIRST_DROP);
+    return hero;
+}
+
+cHero* cHeroFactory::getRandomHero(int team) const {
+    int count = int(_teams[size_t(team)].getListHero().size());
+    return _teams[size_t(team)].getHeroAtIdx(Random::between(0, count - 1));
+}
+
+// --- Each tick
+
+void cHeroFactory::onUpdate(float dt) {
+    if (!_isEnable) return;
+    for (cTeam& team : _teams) team.onUpdateTarget();
+    for (cTeam& team : _teams) team.onUpdate(dt);
+}
+
+void cHeroFactory::onUpdateCastle(float dt) {
+    for (cTeam& team : _teams) team.onUpdateCastle(dt);
+}
+
+// --- To all of them
+
+void cHeroFactory::setPause(bool pause) {
+    for (cTeam& team : _teams) team.setPause(pause);
+}
+
+void cHeroFactory::setSpeedUp(float factor) {
+    for (cTeam& team : _teams) team.setSpeedUp(factor);
+}
+
+void cHeroFactory::setDebugRange(int team, bool on) {
+    cHero::_isShowRangeDebug[team] = on;
+    getTeam(team).setDebugRange(on);
+}
+
+// TODO: these are still empty.
+void cHeroFactory::checkNotify(const std::string&, int, cHero*) {}
