@@ -43,6 +43,7 @@ bool sGamePlay::init() {
     cSingleton<cTrackingData>::GetInstance()->clear();
     _instance = this;
     Random::setSeed(int(Clock::unixTime()));
+    Dice::setSeed(int(Clock::unixTime()));
 
     _layoutAction = cSingleton<cResourcesEx>::GetInstance()->createWithURL("scenes/game_play_test.csb");
     Node* ui = _layoutAction->owner();

@@ -26,6 +26,8 @@ cGameView::~cGameView() {
 }
 
 void cGameView::onAdd() {
+    buildLayers();
+    _heroFactory->setLayerGame(_layerGame);
     if (auto* background = owner()->parent()->find("bg"))
         cUtils::expandScaleBG(background, background->size());
 }
@@ -39,8 +41,66 @@ void cGameView::show() {
     if (_state == PREPARING) _state = PLAYING;
 }
 
+void cGameView::skipWave() {
+    _isStartGame = true;
+}
+
+// --- One tick
+
+void cGameView::onUpdate(float dt) {
+    _heroFactory->onUpdateCastle(dt);
+    if (isEndGame()) return;
+    if (_state == PLAYING) _timePlayed += dt;
+    if (_isPause) return;
+
+    if (_gameSpeed == 2) dt *= 2;
+    updateObjects(dt);
+    if (_isStartGame) _heroFactory->onUpdate(dt);
+    if (_state != PLAYING) return;
+    _battleClock += dt;
+    updateAttacks(dt);
+}
+
+void cGameView::updateObjects(float dt) {
+    for (size_t i = 0; i < _layerObjects->children().size(); ++i)
+        Ref<Node>(_layerObjects->children()[i])->update(dt);
+}
+
+void cGameView::updateAttacks(float dt) {
+    for (size_t i = 0; i < _listAttack.size(); ++i) {
+        Ref<cAttackBase> attack = _listAttack[i];
+        attack->onUpdate(dt);
+        if (_gameSpeed == 2) attack->onUpdateSpeed(dt);
+    }
+    std::erase_if(_listAttack, [](const Ref<cAttackBase>& attack) {
+        if (!attack->isDestroy()) return false;
+        attack->removeTrail();
+        attack->removeFromParent();
+        return true;
+    });
+}
+
+void cGameView::addAttack(cAttackBase* attack) {
+    _listAttack.push_back(attack);
+    addToGameView(attack, 20000);
+}
+
+void cGameView::clearAllAttack() {
+    for (auto& attack : _listAttack) attack->setVisible(false);
+    _listAttack.clear();
+}
+
 void cGameView::setPause(bool pause) {
     _isPause = pause;
+    _heroFactory->setPause(pause);
+    for (auto& attack : _listAttack) attack->setSpeedUpAtk(pause ? 0 : _gameSpeed);
+}
+
+void cGameView::setSpeedUp(float speed) {
+    _gameSpeed = speed;
+    _heroFactory->setSpeedUp(speed);
+    for (auto& attack : _listAttack) attack->setSpeedUpAtk(speed);
+    sendEvent("game_spd_up", int(speed));
 }
 
 void cGameView::endGame(int /*result*/, bool /*givenUp*/) {
@@ -78,17 +138,6 @@ cManaBar* cGameView::getManaBar() const {
 }
 
 // TODO: these are still empty.
-void cGameView::skipWave() {}
-void cGameView::onUpdate(float) {}
 int cGameView::getEndState() const {
-    return {};
+    return NOT_OVER;
 }
-void cGameView::setSpeedUp(float) {}
-void cGameView::addAttack(cAttackBase*) {}
-void cGameView::clearAllAttack() {}
-void cGameView::addCastles() {}
-void cGameView::loadBackground() {}
-void cGameView::setDifficulty() {}
-void cGameView::countWaves() {}
-void cGameView::updateObjects(float) {}
-void cGameView::updateAttacks(float) {}

@@ -49,6 +49,7 @@ public:
     bool isEndlessMode() const;
     bool isChallengeMode() const;
     bool isPause() const { return _isPause; }
+    bool isPlaying() const { return _state == PLAYING; }
     bool isEndGame() const { return _state == ENDED; }
     bool isPausable() const { return !isEndGame() && !isPVPMode(); }  // by the player
     bool getIsStartGame() const { return _isStartGame; }              // the waves have begun
@@ -73,10 +74,6 @@ public:
     float _battleClock = 0;  // seconds of battle time
 
 private:
-    void addCastles();
-    void loadBackground();
-    void setDifficulty();
-    void countWaves();
     void updateObjects(float dt);
     void updateAttacks(float dt);
 

@@ -1,0 +1,50 @@
+// `./play --headless --fresh wait 5 battle 1 unit Swordsman 0 200,150 unit Zombie 1 600,150 wait 3 shot
+// x.png`
+#include <cstdio>
+#include <cstdlib>
+
+#include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/core/loading_to_game.h"
+#include "game/data/stage.h"
+#include "host/run.h"
+#include "host/script.h"
+
+static cGameView& battle() {
+    if (!cGameView::_gameViewInstance) fail("there is no battle; begin one with the step battle");
+    return *cGameView::_gameViewInstance;
+}
+
+static void beginBattle(Words words) {
+    auto* stage = make<cStage>();
+    stage->load(1, std::atoi(words[0].c_str()) - 1, cStage::CAMPAIGN, 0);
+    sLoadingToGame::toBattle(stage);
+    for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && battle().isPlaying()); ++second)
+        play(1);
+    battle().skipWave();
+}
+
+static void placeUnit(Words words) {
+    Vec2 at;
+    if (std::sscanf(words[2].c_str(), "%f,%f", &at.x, &at.y) != 2)
+        fail("a unit stands at a point such as 200,150");
+    cHero* hero = battle().getHeroFactory().addHeroTeam({words[0], words[1] == "1"});
+    if (!hero) fail("there is no unit called " + words[0]);
+    hero->setPosHero(at);
+}
+
+static void listUnits(Words) {
+    for (int team : {0, 1}) {
+        for (auto& hero : battle().getTeam(team).getListHero())
+            std::printf("  %d %-16s %-16s at %3.0f,%3.0f  health %4.0f of %d\n", team,
+                        hero->getHeroID().c_str(), std::string(hero->getCurStateName()).c_str(),
+                        hero->position().x, hero->position().y, hero->getHealth(), hero->getMaxHealth());
+    }
+}
+
+static const AddStep s_steps[] = {
+    AddStep({"battle", {"STAGE"}, "plays a stage of the first location, from 1", beginBattle}),
+    AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),
+    AddStep({"units", {}, "prints who is on the battlefield", listUnits}),
+};
