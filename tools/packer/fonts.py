@@ -6,6 +6,7 @@ from .store import CACHE
 PACKAGE = "@expo-google-fonts/nunito@0.4.2"
 FONTS = {
     "fonts/content.ttf": "900Black/Nunito_900Black.ttf",
+    "fonts/number_1.fnt": "900Black/Nunito_900Black.ttf",  # damage numbers
     "fonts/body.ttf": "800ExtraBold/Nunito_800ExtraBold.ttf",
 }
 
