@@ -2,6 +2,7 @@
 
 #include "engine/scene/event.h"
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 
 int cMaterial::getNumMaterial(const std::string& id) const {
     return cDataBase::getTable(db_material)->getInt(id);
@@ -9,5 +10,5 @@ int cMaterial::getNumMaterial(const std::string& id) const {
 
 void cMaterial::addMaterial(const std::string& id, int64_t count) {
     cDataBase::getTable(db_material)->updateIncreaseInt(id, count);
-    sendEvent("RefeshMaterial");
+    sendEvent(event_materials_changed);
 }

@@ -3,6 +3,7 @@
 #include "game/content/material.h"
 #include "game/content/unit_content.h"
 #include "game/core/data_json.h"
+#include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/profile/castle_obj.h"
@@ -25,7 +26,7 @@ static void unlockArmy(const std::string& id) {
     cArmyData* army = armies->getArmy(id);
     if (!army || army->getCurLevel() > 0) return;
     armies->unlockArmy(id, false);
-    sendEvent("army_unlocked", id);
+    sendEvent(event_army_unlocked, id);
 }
 
 static void openChest(const std::string& id, bool doubled) {

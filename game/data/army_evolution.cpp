@@ -4,6 +4,7 @@
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/data/army_data.h"
@@ -67,6 +68,6 @@ bool cArmyData::evovleArmy() {
     addMaterialEvovle(-cost.cards);
     player->reduceGold(cost.gold);
     cDataBase::getTable(db_army)->updateIncreaseInt(countKey(_id), 1);
-    sendEvent("evovle_army");
+    sendEvent(event_army_evolved);
     return true;
 }

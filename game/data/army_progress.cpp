@@ -4,6 +4,7 @@
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 #include "game/data/army_data.h"
 #include "game/data/army_words.h"
 #include "game/data/data_balance.h"
@@ -60,7 +61,7 @@ void cArmyData::addExp(int amount) {
     experience().updateIncreaseInt(_id, amount);
     std::string unlockedTalent;
     upgradeLevel(unlockedTalent);
-    sendEvent("army_exp_up", _id);
+    sendEvent(event_army_exp, _id);
 }
 
 void cArmyData::upgradeLevel(std::string& unlockedTalent) {

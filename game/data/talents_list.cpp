@@ -2,6 +2,7 @@
 
 #include "engine/scene/event.h"
 #include "game/battle/skills/hero_skill.h"
+#include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 
@@ -84,7 +85,7 @@ bool cTalentsList::upgradeTalent(const std::string& name) {
         return false;
     }
     talent.upLevel();
-    sendEvent("talent_upgrade");
+    sendEvent(event_talent_upgraded);
     return true;
 }
 

@@ -7,6 +7,7 @@
 #include "game/content/list_unit_content.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -104,7 +105,7 @@ void cCastleObj::upgradeLevel() {
     if (level < int(_expAcquire.size()))
         cSingleton<cUserLevel>::GetInstance()->addExp(_expAcquire[size_t(level)]);
     placeOnWall(cSingleton<cDataBalance>::GetInstance()->armyList()->checkUnlockArmy(true));
-    sendEvent("NotifyListener", "CastleNotify");
+    sendEvent(event_notify, notify_castle);
 }
 
 void cCastleObj::placeOnWall(const std::string& newArmy) {
@@ -131,7 +132,7 @@ std::string cCastleObj::getArmySel(int slot) const {
 
 void cCastleObj::setArmy(int slot, const std::string& armyId) {
     saved().updateString(slotKey(slot), armyId);
-    sendEvent("NotifyListener", "CastleNotify");
+    sendEvent(event_notify, notify_castle);
 }
 
 int cCastleObj::getDiamonUnlock() const {

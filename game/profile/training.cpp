@@ -7,6 +7,7 @@
 #include "game/content/list_unit_content.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/event_names.h"
 #include "game/core/expo_value.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
@@ -67,7 +68,7 @@ bool cTraining::startTrain(int slot, const std::string& armyId) {
     saved().updateString(armyKey(slot), armyId, false);
     saved().setInt(endKey(slot), cUtils::getCurTime(getTimeToTrain()), false);
     saved().setInt(startKey(slot), cUtils::getCurTime());
-    sendEvent("update_slot_train");
+    sendEvent(event_training_changed);
     return true;
 }
 
@@ -78,7 +79,7 @@ int cTraining::acquireTrain(int slot) {
     saved().updateString(armyKey(slot), "");
     if (cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(armyId))
         army->addExp(exp);
-    sendEvent("update_slot_train");
+    sendEvent(event_training_changed);
     return exp;
 }
 

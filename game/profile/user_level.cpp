@@ -7,6 +7,7 @@
 #include "engine/scene/event.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/event_names.h"
 #include "game/rules/pvp_user.h"
 
 static constexpr const char* kLevel = "user_level";  // counted from 0
@@ -58,9 +59,9 @@ void cUserLevel::addExp(int amount) {
         checkStats();
     }
     userSet().setInt(kExp, exp);
-    sendEvent("exp_acquire");
+    sendEvent(event_exp_gained);
     if (!isLevelUp) return;
-    sendEvent("level_up_exp");
+    sendEvent(event_level_up);
     checkNotify();
 }
 
@@ -106,5 +107,5 @@ void cUserLevel::checkNotify() {
     _hasGiftToClaim = false;
     for (int gift = 0; isCanClaimed(gift) && !_hasGiftToClaim; ++gift)
         _hasGiftToClaim = !isGiftClaimed(gift, false) || (battlePass && !isGiftClaimed(gift, true));
-    if (_hasGiftToClaim != hadGift) sendEvent("UpdateNotifyUserLevel");
+    if (_hasGiftToClaim != hadGift) sendEvent(event_level_gift);
 }

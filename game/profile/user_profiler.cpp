@@ -8,6 +8,7 @@
 #include "engine/services/settings.h"
 #include "game/content/material.h"
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/profile/training.h"
@@ -63,13 +64,13 @@ bool cUserProfiler::isGoldAvail(int64_t amount) const {
 
 bool cUserProfiler::reduceGold(int64_t amount) {
     if (!take(kGold, amount)) return false;
-    sendEvent("gold_reduce", -amount);
+    sendEvent(event_gold_reduced, -amount);
     return true;
 }
 
 void cUserProfiler::addGold(int64_t amount) {
     userSet().updateIncreaseInt(kGold, amount);
-    sendEvent("gold_added", amount);
+    sendEvent(event_gold_added, amount);
 }
 
 int cUserProfiler::getCurDiamond() const {
@@ -82,7 +83,7 @@ bool cUserProfiler::isDiamondAvail(int64_t amount) const {
 
 bool cUserProfiler::reduceDiamond(int64_t amount) {
     if (!take(kDiamond, amount)) return false;
-    sendEvent("diamond_reduce", -amount);
+    sendEvent(event_diamond_reduced, -amount);
     return true;
 }
 
@@ -91,7 +92,7 @@ void cUserProfiler::addDiamond(int64_t amount) {
     if (userSet().getInt(kDiamondPeak) < getCurDiamond())
         userSet().setInt(kDiamondPeak, getCurDiamond(), false);
     userSet().save();
-    sendEvent("diamond_added", amount);
+    sendEvent(event_diamond_added, amount);
 }
 
 int cUserProfiler::getCurCrystal() const {

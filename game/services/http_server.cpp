@@ -4,6 +4,7 @@
 #include "engine/scene/loop.h"
 #include "engine/services/http.h"
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 #include "game/core/game_config.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
@@ -57,5 +58,5 @@ void cHttpServer::responseLogin(const ulo::Json& reply) {
         profile->setTimeServerLogin(clock.toInt("_seconds"));
         profile->setTimeLocalLogin(cUtils::getCurTime());
     }
-    sendEvent("response_login");
+    sendEvent(event_logged_in);
 }

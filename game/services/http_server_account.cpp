@@ -6,6 +6,7 @@
 #include "engine/scene/loop.h"
 #include "game/core/data_base.h"
 #include "game/core/data_sync.h"
+#include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -93,7 +94,7 @@ static cDialogConfirm* ask(const std::string& question) {
 
 static void signOut() {
     qmxAccount::logOut();
-    sendEvent("update_status_setting");
+    sendEvent(event_account_changed);
 }
 
 // "Whiskers Lv.12"

@@ -8,6 +8,7 @@
 #include "game/battle/view/mana_bar.h"
 #include "game/battle/view/map_loader.h"
 #include "game/battle/view/ui_game.h"
+#include "game/core/event_names.h"
 #include "game/core/loading_to_game.h"
 #include "game/core/utils.h"
 #include "game/data/stage.h"
@@ -100,7 +101,7 @@ void cGameView::setSpeedUp(float speed) {
     _gameSpeed = speed;
     _heroFactory->setSpeedUp(speed);
     for (auto& attack : _listAttack) attack->setSpeedUpAtk(speed);
-    sendEvent("game_spd_up", int(speed));
+    sendEvent(event_game_speed, int(speed));
 }
 
 void cGameView::endGame(int /*result*/, bool /*givenUp*/) {
