@@ -204,11 +204,10 @@ static void catalogue(Node& stage) {
 // A scene of its own: the back key leads here again.
 static void unitViewer(Node&) {
     auto* viewer = static_cast<sCharacterReview*>(cSceneSystem::setScene(scene_character_review));
-    auto* unit = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Archer")->getRenderObj("");
-    unit->setPosition({560, 160});
-    viewer->addChild(unit->owner(), 1);
-    viewer->_character = unit;
-    viewer->after(0, "first action", [viewer] { viewer->bindActionIdx(0); });
+    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
+    viewer->_characters = armies->_listArmy;
+    viewer->_characters.insert(viewer->_characters.end(), armies->_listEnemy.begin(),
+                               armies->_listEnemy.end());
     viewer->onBackKey([] {
         openGallery();
         return true;

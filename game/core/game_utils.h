@@ -22,7 +22,7 @@ extern const std::map<std::string, std::string, std::less<>> ICON_CLASS_TYPE;
 class cGameUtils {
 public:
     // --- Pulses of single nodes, once or for ever. A new one replaces the one before.
-    static void runActionScale(Node* node, float first, bool loop, float then);      // 0.5 s each, soft
+    static void runActionScale(Node* node, float first, bool loop, float then);      // 0.5 s each
     static void runActionHighLight(Node* node, float then, bool loop, float first);  // 1 s each
     static void runActionScale2(Node* node, float then, bool loop, float first);     // a quick bump
     static void runActionFadeLoop(Node* node);                                       // never ends
@@ -31,7 +31,7 @@ public:
     // --- Messages over the running scene
     static void showSpamText(const std::string& text, Color color);  // floats up and fades
     static void showRefusal(const std::string& text) { showSpamText(text, {255, 0, 0}); }
-    static void showWarning(const std::string& text, Color color);   // a banner, one at a time
+    static void showWarning(const std::string& text, Color color);  // a banner, one at a time
 
     // --- Effects from layouts, to be added by who creates them. All but the arrow and the hand end by
     // themselves.

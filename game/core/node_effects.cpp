@@ -33,8 +33,9 @@ static void pulse(Node* node, int tag, Action* once, bool loop) {
 static constexpr int kScaleTag = 1002, kFadeTag = 1003, kTouchTag = 1219;
 
 void cGameUtils::runActionScale(Node* node, float first, bool loop, float then) {
-    auto soft = [](float scale) { return act::ease(Ease::QuintOut, act::scaleTo(0.5f, scale)); };
-    pulse(node, kScaleTag, act::sequence({soft(first), soft(then)}), loop);
+    pulse(node, kScaleTag,
+          act::sequence({act::ease(Ease::QuintOut, act::scaleTo(0.5f, first)), act::scaleTo(0.5f, then)}),
+          loop);
 }
 
 void cGameUtils::runActionHighLight(Node* node, float then, bool loop, float first) {

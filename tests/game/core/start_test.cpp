@@ -255,15 +255,20 @@ TEST_F(Start, BattlePassSkipsAdsUntilItEnds) {
 TEST_F(Start, CharacterViewerTurnsAndGrowsItsUnit) {
     reachLobby();
     auto* viewer = static_cast<sCharacterReview*>(cSceneSystem::setScene(scene_character_review));
+    viewer->_characters = {"Swordsman", "Archer"};
     wait(0.1);
-    auto* unit = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Archer")->getRenderObj("");
-    float size = unit->getScaleX();
-    viewer->addChild(unit->owner());
-    viewer->_character = unit;
-    viewer->bindActionIdx(0);
+    auto choose = [&](const char* list, size_t item) {
+        static_cast<Widget&>(*viewer->children()[0]->find(list)->children().at(item)).click();
+        wait(0.1);
+    };
+    choose("list_char", 0);
+    choose("list_char", 1);
+    choose("list_action", 1);
     Node* preview = viewer->children()[0]->find("preview_area");
-    EXPECT_EQ(preview->find<Text>("lblAnim")->text(), "Anim: " + unit->getAction(0).getAnimName());
+    auto* unit = preview->children().back()->component<cCharacterObj>(cNodeAction::COMPONENT_NAME);
+    EXPECT_EQ(preview->find<Text>("lblAnim")->text(), "Anim: " + unit->getAction(1).getAnimName());
     EXPECT_TRUE(unit->isPlaying());
+    float size = unit->getScaleX();
 
     click(preview, "btn_zoom_in");
     EXPECT_FLOAT_EQ(unit->getScaleX(), 2 * size);
