@@ -1,7 +1,7 @@
 #include "game/data/talents_list.h"
 
 #include "engine/scene/event.h"
-#include "game/battle/skills/hero_skill.h"
+#include "game/battle/skills/control_statuses.h"
 #include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
@@ -17,7 +17,7 @@ static constexpr SkillRow kSkills[] = {
     {"talent_ranger_doublehit", cHeroSkill::create},
     {"talent_sorcerer_magicshield", cHeroSkill::create},
     {"talent_tank_stun", cHeroSkill::create},
-    {"SkillGetStun", cHeroSkill::create},
+    {"SkillGetStun", []() -> cHeroSkill* { return make<cHeroSkillGetStun>(); }},
     {"talent_axe_chop", cHeroSkill::create},
     {"talent_axe_damagelasthit", cHeroSkill::create},
     {"talent_sword_buffdamage", cHeroSkill::create},

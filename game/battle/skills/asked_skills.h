@@ -98,3 +98,9 @@ public:
     static constexpr const char* COMPONENT_NAME = "skill_fury";
     virtual int getAtkSpdPercent() const = 0;
 };
+
+// --- Asked by those who stand near it
+class cSkillAura : public cHeroSkill {
+public:
+    virtual bool isInAura(const cHero* unit) const = 0;
+};

@@ -21,9 +21,11 @@ public:
     void onAdd() override;
     void setSpeedUp(float factor) override;
     void reset() override;
-    void endSkill() override;
 
 private:
+    void showStun();
+    void stopUnit();
+
     Weak<cNodeAction> _strike, _stun;
 };
 
@@ -112,6 +114,7 @@ protected:
     void apply(int percent, float dt) override;
 
 private:
+    int _shownPercent = 0;
     float _effectTimer = 0;
 };
 

@@ -37,7 +37,7 @@ public:
     static constexpr const char* COMPONENT_NAME = "skill_get_poison";
 
     cSkillGetPoison() { setName(COMPONENT_NAME); }
-    void setSource(cHero* source);
+    void setSource(cHero* source) { _source = source; }
     void setPoison(int damage, float seconds);
 
     void onAdd() override;

@@ -1,6 +1,7 @@
 #include "game/battle/skills/hero_get_node.h"
 
-// TODO: these are still empty.
+#include "game/battle/units/hero.h"
+
 cHero* cHeroGetNode::hero() const {
-    return {};
+    return static_cast<cHero*>(parent());
 }

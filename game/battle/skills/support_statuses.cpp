@@ -1,5 +1,34 @@
 #include "game/battle/skills/support_statuses.h"
 
-// TODO: these are still empty.
-void cSkillGetHeal::update(float) {}
-void cSkillGetAura::update(float) {}
+#include "game/battle/hand/power_up.h"
+#include "game/battle/skills/asked_skills.h"
+#include "game/battle/units/aura_system.h"
+#include "game/battle/units/effect_buff.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
+
+void cSkillGetHeal::update(float dt) {
+    if (_clock < 1) {
+        _clock += dt;
+        return;
+    }
+    _clock = 0;
+    hero()->recoverHealth(_regen, false, nullptr);
+}
+
+void cSkillGetAura::update(float) {
+    const cAuraSystem& auras = cGameView::_gameViewInstance->getAuraSystem();
+    auto percentOf = [&](const char* name) {
+        cSkillAura* aura = auras.isInAura(hero(), name);
+        return aura ? aura->getValue() : 0;
+    };
+    _damagePercent = percentOf(CP_SKILL_AURA_DMG);
+    _atkSpdPercent = percentOf(CP_SKILL_AURA_SPD);
+
+    // A boost of the player's shows the same icon, and keeps it.
+    cEffectBuff* icons = hero()->getEffectBuff();
+    if (!icons) return;
+    auto* boosts = cSingleton<cPowerUp>::GetInstance();
+    if (boosts->getAtkDamage() == 0) icons->setState(cEffectBuff::ATTACK, _damagePercent != 0, 1);
+    if (boosts->getAtkSpd() == 0) icons->setState(cEffectBuff::ATTACK_SPEED, _atkSpdPercent != 0, 1);
+}

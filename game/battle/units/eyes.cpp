@@ -4,3 +4,4 @@
 void cEyes::playActionLoop(const std::string&) {}
 void cEyes::playThenIdle(const std::string&) {}
 void cEyes::setSpeedUp(float) {}
+void cEyes::playActionNoLoop(const std::string&, std::function<void()>) {}

@@ -258,6 +258,7 @@ private:
     void updateDeath(float dt);
     void recoverMagicHealth(float dt);
     void updateEffects(float dt);
+    void playHealEffect();
     void freeGoneLinks();
     void initRenderTemplate();
     void createRender();

@@ -1,0 +1,14 @@
+#include "game/battle/skills/status_effect.h"
+
+#include "game/battle/units/hero.h"
+#include "game/core/singleton.h"
+#include "game/ui/resources_ex.h"
+
+cNodeAction* addStatusEffect(cHero* unit, const std::string& layout, float scale) {
+    auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    effect->setScale(scale);
+    effect->setVisible(false);
+    effect->playActionLoop("idle");
+    effect->addToParent(unit);
+    return effect;
+}

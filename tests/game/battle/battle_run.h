@@ -1,0 +1,31 @@
+// A battle on the meadow of the first stage, before its first wave: place units and let time pass.
+#pragma once
+
+#include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/core/loading_to_game.h"
+#include "game/core/random.h"
+#include "game/data/stage.h"
+#include "tests/game/game_run.h"
+
+class BattleRun : public GameRun {
+protected:
+    BattleRun() {
+        reachLobby();
+        auto* stage = make<cStage>();
+        stage->load(1, 0, cStage::CAMPAIGN, 0);
+        sLoadingToGame::toBattle(stage);
+        for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && view().isPlaying()); ++second)
+            wait(1);
+        Random::setSeed(1);
+        Dice::setSeed(1);
+    }
+
+    static cGameView& view() { return *cGameView::_gameViewInstance; }
+    static cHero* place(const std::string& army, int team, Vec2 at) {
+        cHero* hero = view().getHeroFactory().addHeroTeam({army, team});
+        hero->setPosHero(at);
+        return hero;
+    }
+};
