@@ -32,7 +32,7 @@ static float shortenedByGems(float seconds, const cHero& hero) {
 }
 
 void cHeroSkill::loadTalent(int level, const cTalentObj& talent) {
-    setName(talent.getKey());
+    if (!talent.getKey().empty()) setName(talent.getKey());
     _level = level;
     _talent = &talent;
 

@@ -249,7 +249,9 @@ private:
 
     void loadStats();
     void loadGems();
+    void loadNumbers();
     void loadTalents();
+    void showSide();
     int getCurEvovle() const;
     int getLevelAttr(const std::string& attribute) const;
     const cDataSet* getDataSetEnemy() const;

@@ -35,21 +35,6 @@ void cHero::addHeroEffect(cHeroGetNode*) {}
 Node* cHero::getHeroEffect(std::string_view) const {
     return {};
 }
-void cHero::loadStats() {}
-void cHero::loadGems() {}
-void cHero::loadTalents() {}
-int cHero::getCurEvovle() const {
-    return {};
-}
-int cHero::getLevelAttr(const std::string&) const {
-    return {};
-}
-const cDataSet* cHero::getDataSetEnemy() const {
-    return {};
-}
-const cDataSet* cHero::getDataSetGem() const {
-    return {};
-}
 void cHero::initRenderTemplate() {}
 void cHero::createRender() {}
 void cHero::showGrade() {}

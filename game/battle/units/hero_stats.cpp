@@ -1,40 +1,258 @@
-#include "game/battle/units/hero.h"
+#include "game/battle/units/hero_stats.h"
 
-// TODO: these are still empty.
-void cHero::setArmorBase(int, int) {}
+#include <algorithm>
+
+#include "game/battle/hand/power_up.h"
+#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/support_statuses.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/map_loader.h"
+#include "game/core/data_base.h"
+#include "game/core/data_csv.h"
+#include "game/core/random.h"
+#include "game/data/data_balance.h"
+#include "game/rules/pvp_data.h"
+
+// --- Whose progress counts: the player's, the arena opponent's, or an enemy's level
+
+static bool isOpponent(const cHero& hero) {
+    return hero.getTeam() == 1 && !hero.isOrc();
+}
+
+static const cPvPData& opponent() {
+    return *cSingleton<cPvPData>::GetInstance();
+}
+
+const cDataSet* cHero::getDataSetEnemy() const {
+    if (getTeam() == 0) return cDataBase::getTable(db_army);
+    return isOpponent(*this) ? opponent().armySet.get() : nullptr;
+}
+
+const cDataSet* cHero::getDataSetGem() const {
+    if (getTeam() == 0) return cDataBase::getTable(db_user_gem);
+    return isOpponent(*this) ? opponent().gemSet.get() : nullptr;
+}
+
+int cHero::getCurEvovle() const {
+    if (getTeam() == 0) return _army->getCurEvovle();
+    return isOpponent(*this) ? opponent().getEvovle(_info.id) : 0;
+}
+
+int cHero::getLevelAttr(const std::string& attribute) const {
+    if (getTeam() == 0) return _army->getCurAttributeLevel(attribute);
+    return isOpponent(*this) ? opponent().getLevelAttribute(_info.id, attribute) : _info.level;
+}
+
+static const cTalentObj& talentOf(const cArmyData& army, const std::string& name) {
+    static const cTalentObj kNone;  // enemies have talents without a record
+    auto found = army.getTalents().find(name);
+    return found == army.getTalents().end() ? kNone : found->second;
+}
+
+int cHero::getLevelSkill(const std::string& name) const {
+    if (getTeam() == 1 && isOrc()) return 1;
+    if (getTeam() == 1 && opponent().talentSet) return opponent().getLevelSkill(name);
+    const cTalentObj& talent = talentOf(*_army, name);
+    if (getTeam() == 0 && talent.getLevel() != 0) return talent.getLevel();
+    if (talent.getLevelUnlock() < 1) return 1;
+    return cGameView::_gameViewInstance->getMapLoader().getMapConfig()._isUsingConveyor == 1;
+}
+
+// --- Loading
+
+void cHero::loadStats() {
+    _generateIdx = kGenerateIdx++;
+    _armorReduce = _percentSlow = _percentSlowAtkSpd = 0;
+    if (const ulo::Json& attack = _army->getAttack(_info.variant); attack.exists()) _attackType = &attack;
+    if (getAttackTypeStr() == "kill_self") setSubState(SUB_KILL_SELF, true);
+    loadGems();
+    loadNumbers();
+    loadTalents();
+    if (const auto* love = getSkill("skill_giving_love"))
+        _stats.rangeAttack += love->getValue("range_attack");
+    _isMeleeAtk = _stats.rangeAttack == 0;
+    showSide();
+}
+
+void cHero::loadGems() {
+    _gems.clear();
+    const cDataSet* gems = isOpponent(*this) ? opponent().gemSet.get() : nullptr;
+    for (int slot = 0; slot < cArmyData::kGemSlots; ++slot) {
+        const cSheetData* gem = cDataCSV::getSheet(sheet_gems).find(_army->getSlotGem(slot, gems));
+        if (gem) _gems.push_back({gem->toString("type"), &gem->getJson("attr")});
+    }
+}
+
+void cHero::loadNumbers() {
+    const cArmyData& army = *_army;
+    const ulo::Json& attack = *_attackType;
+    const cDataSet *gear = getDataSetEnemy(), *gems = getDataSetGem();
+    int star = getStar(), evolve = getCurEvovle();
+    auto level = [this](const char* attribute) { return getLevelAttr(attribute); };
+
+    setMaxHealth(army.getHealth(star, level("health"), evolve, gear, gems),
+                 army.getHealthMagic(star, level("hp_magic")));
+    _stats = {
+        .damageRange = army.getDamageRange(star, level("damage_range"), evolve, gear, gems),
+        .damageMelee = army.getDamageMelee(star, level("damage_melee"), evolve, gear, gems),
+        .rangeAttack = float(army.getRangeAttack(star, level("range_attack"), gems)),
+        .rangeMelee = float(army.getRangeAttackMelee(star, level("range_attack"))),
+        .rangeVision = isOrc() ? float(army.getRangeVision()) : 9999,
+        .rangeBlind = army.getRangeBlind(),
+        .area = army.getRangeAOE(level("range_aoe")),
+        .attackSpeed = army.getAttkSpeed(star, level("speed_attack"), gear, gems),
+        .attackSpeedLimit = army.getAttkSpeedLimit(),
+        .speed = army.getSpeed(star, level("speed_move"), gear, gems),
+        .armor = int(army.getArmor(star, level("armor"), evolve, gear, gems)),
+        .armorMagic = int(army.getArmorMagic(star, level("armor_magic"), evolve, gear)),
+        .magicRegen = army.getHealthMagicRecover(star, level("hp_magic_recover")),
+        .critPercent = army.getCriticalPercent(gems),
+        .missRatio = army.getMissRatio(gear, gems),
+        .lifeSteal = army.getLifeSteal(gems),
+        .bounceForce = army.getBounceForce(),
+        .blockKnock = army.getBlockKnock(),
+        .isHitAndRun = attack.toBoolean("hit_run"),
+        .isIgnoreGetHit = army.getData().toBoolean("ignore_get_hit"),
+        .isRanger = attack.toString("range_type") == "ranger",
+        .dieToRebornArmy = army.getDieToRebornArmyID(),
+    };
+    setSubState(SUB_HYBRID, _stats.rangeAttack != 0 && _stats.rangeMelee != 0);
+}
+
+// The skill of that name; a new one where the unit has none.
+static cHeroSkill* obtainSkill(cHero& hero, const std::string& name) {
+    if (auto* skill = hero.component<cHeroSkill>(name)) return skill;
+    cHeroSkill* skill = cTalentsList::createComponent(name);
+    skill->setName(name);
+    hero.addComponent(skill);
+    return skill;
+}
+
+void cHero::loadTalents() {
+    if (getAttackTypeStr() == "buff_health") {  // heals as much as it would hurt, without its talents
+        int healing = getDamage();
+        obtainSkill(*this, "SkillBuffHeal")->setValue(healing);
+    }
+    for (const std::string& name : _army->getTalentNames()) {
+        int level = getLevelSkill(name);
+        if (level < 1) continue;
+        obtainSkill(*this, name)->loadTalent(level, talentOf(*_army, name));
+    }
+    obtain<cSkillGetAura>();
+    int healing = int(getGemType("hp_regen", "value"));
+    if (healing >= 1) obtain<cSkillGetHeal>()->setHealthRegen(float(healing));
+}
+
+// In the arena, cats fight cats.
+void cHero::showSide() {
+    if (_shadow && cGameView::_gameViewInstance->isPVPMode())
+        _shadow->setPicture(getTeam() == 1 ? "armies/shadow_red.png" : "armies/shadow_blue.png");
+}
+
+float cHero::getGemType(std::string_view type, std::string_view key) const {
+    float sum = 0;
+    for (const Gem& gem : _gems) sum += gem.type == type ? gem.attr->toFloat(key) : 0;
+    return sum;
+}
+
+float cHero::getGemTypeBest(std::string_view type, std::string_view key) const {
+    float best = 0;
+    for (const Gem& gem : _gems) best = std::max(best, gem.type == type ? gem.attr->toFloat(key) : 0);
+    return best;
+}
+
+void cHero::setArmorBase(int armor, int armorMagic) {
+    _stats.armor = armor;
+    _stats.armorMagic = armorMagic;
+}
+
+// --- At this moment
+
+static const cPowerUp& powerUp() {
+    return *cSingleton<cPowerUp>::GetInstance();
+}
+
+static int raised(int value, float percent) {
+    return int(percent * float(value) / 100 + float(value));
+}
+
+// A golem that can revive is stronger in all.
+static int ofGolem(const cHero& hero, int value, const char* percent) {
+    const auto* skill = hero.getSkill("skill_golem_revive");
+    return skill ? raised(value, skill->getValue(percent)) : value;
+}
+
+static int activeValue(const cHero& hero, const char* status) {
+    const auto* skill = hero.getSkill(status);
+    return skill && skill->isActive() ? skill->getValue() : 0;
+}
+
+static float whileRaging(const cHero& hero, const char* value) {
+    const auto* rage = hero.getSkill(cSkillRage::COMPONENT_NAME);
+    return rage && rage->isActive() ? rage->getValue(value) : 0;
+}
+
 int cHero::getDamage() {
-    return {};
+    int damage = std::max(_stats.damageMelee, _stats.damageRange);
+    if (isHyridRange()) damage = _isMeleeAtk ? _stats.damageMelee : _stats.damageRange;
+    if (getTeam() == 0) damage = int(cPowerUp::times(powerUp().getAtkDamage(), float(damage)));
+    damage = int(cPowerUp::times(powerUp().getAtkDamageAll(), float(damage)));
+    damage = ofGolem(*this, damage, "damage_percent");
+    if (const auto* kills = getSkill<cHeroSkillStackDamage>()) damage += int(kills->getStack());
+    damage += activeValue(*this, STATUS_BUFF_DAMAGE);
+    if (const auto* aura = getSkill<cSkillGetAura>()) damage += aura->getDamagePercent() * damage / 100;
+    if (auto* dodge = getSkill<cSkillNinjaMiss>()) {
+        damage += dodge->getCurDamageCrit() * damage / 100;
+        dodge->setCurDamageCrit(0);
+    }
+    return damage;
 }
+
 int cHero::getArmorPure() const {
-    return {};
+    int armor = ofGolem(*this, _stats.armor, "armor_percent");
+    return getTeam() == 0 ? int(cPowerUp::times(powerUp().getHP(), float(armor))) : armor;
 }
+
 int cHero::getArmorMagic() const {
-    return {};
+    return std::max(0, _stats.armorMagic);
 }
+
 int cHero::getArmor() const {
-    return {};
+    return std::max(0, getArmorPure() - activeValue(*this, STATUS_REDUCE_ARMOR)) - _armorReduce;
 }
+
 float cHero::getAttackSpeed() const {
-    return {};
+    float speed = _stats.attackSpeed;
+    if (getTeam() == 0) speed = cPowerUp::times(powerUp().getAtkSpd(), speed);
+    if (const auto* buff = getSkill<cHeroBuffAtkSpd>()) speed += float(buff->getAtkSpeedBuff());
+    if (const auto* aura = getSkill<cSkillGetAura>()) speed += float(std::max(0, aura->getAtkSpdPercent()));
+    speed += whileRaging(*this, "atk_speed_increase");
+    if (const auto* fury = getSkill<cSkillFury>()) speed *= float(fury->getAtkSpdPercent() + 100) / 100;
+
+    float seconds = std::max(_stats.attackSpeedLimit, 200 / std::max(speed, 1.f));
+    return seconds + seconds * float(std::max(0, _percentSlowAtkSpd)) / 100;
 }
+
 bool cHero::isReadyToAtk() const {
-    return {};
+    const auto* electro = getSkill<cSkillElectroSpirit>();
+    return electro && electro->isPassive() ? electro->isActive() : _atkCoolDown <= 0;
 }
+
 float cHero::getSpeed() const {
-    return {};
+    float speed = _stats.speed;
+    if (isSubState(SUB_UNDERGROUND)) return speed * 3;
+    if (getTeam() == 0) speed = cPowerUp::times(powerUp().getAtkSpd(), speed);
+    const auto* rage = isSubState(SUB_RAGE) ? getSkill(cSkillRage::COMPONENT_NAME) : nullptr;
+    if (rage) speed += speed * rage->getValue("speed_increase") / 100;
+    return speed - speed * float(_percentSlow) / 100;
 }
+
 int cHero::getCriticalPercent() const {
-    return {};
+    return _stats.critPercent + int(whileRaging(*this, "crit_percent"));
 }
+
 bool cHero::isCritical() const {
-    return {};
-}
-int cHero::getLevelSkill(const std::string&) const {
-    return {};
-}
-float cHero::getGemType(std::string_view, std::string_view) const {
-    return {};
-}
-float cHero::getGemTypeBest(std::string_view, std::string_view) const {
-    return {};
+    int chance = getCriticalPercent();
+    return chance >= 1 && Dice::percent() < chance;
 }

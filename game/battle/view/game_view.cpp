@@ -17,7 +17,8 @@
 cGameView::cGameView()
     : _gameStats(std::make_unique<cGameStats>()),
       _auraSystem(std::make_unique<cAuraSystem>()),
-      _heroFactory(std::make_unique<cHeroFactory>()) {
+      _heroFactory(std::make_unique<cHeroFactory>()),
+      _mapLoader(std::make_unique<cMapLoader>()) {
     setName(COMPONENT_NAME);
     _gameViewInstance = this;
 }
