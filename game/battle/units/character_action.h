@@ -25,10 +25,11 @@ public:
     void play(cCharacterObj& rig, std::function<void()> ended);
     void playEnd(cCharacterObj& rig, std::function<void()> ended);
     void playSound();  // who reacts to a frame plays it then; without frames it sounds by itself
-    void stopSound();
+    void endLoopedSound();
 
 private:
     void playMain(cCharacterObj& rig);
+    void stopSound();
 
     const ulo::Json* _action = &ulo::Json::NOTHING;
     std::function<void()> _ended;

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/base/text.h"
+#include "engine/base/log.h"
+#include "game/core/utils.h"
 #include "game/ui/resources_ex.h"
+
+static constexpr const char* kMissingAction = "an action that it lacks ends";
 
 cCharacterObj* cCharacterObj::create(const ulo::Json& character) {
     std::string layout = character.toString("anim_file");
@@ -30,47 +33,125 @@ cCharacterAction& cCharacterObj::getAction(const std::string& name) {
     return found == _actions.end() ? none : found->second;
 }
 
+void cCharacterObj::playAction(const std::string& name, Callback ended) {
+    setCurAnimName(name);
+    if (!getIsEnable()) return;
+    getCurAction().endLoopedSound();
+    owner()->cancelAfter(kMissingAction);
+    if (!isExistAction(name)) return skipAction(name, std::move(ended));
+    _curAction = name;
+    Ref<cCharacterObj> alive(this);
+    cCharacterAction& action = getCurAction();
+    action.play(*this, std::move(ended));
+    _eyes->playThenIdle(action.getAnimName());
+}
+
+// Nobody may wait forever for a movement that the character lacks.
+void cCharacterObj::skipAction(const std::string& name, Callback ended) {
+    warnOnce("%s has no action %s", _dictChar->toString("anim_file"), name);
+    if (ended) owner()->after(0, kMissingAction, std::move(ended));
+}
+
 void cCharacterObj::playAction(int index) {
     if (index >= 0 && index < getCountAction()) playAction(_actionNames[size_t(index)]);
 }
 
+void cCharacterObj::playActionNoLoop(const std::string& animation, Callback ended) {
+    if (!getIsEnable()) return;
+    Ref<cCharacterObj> alive(this);
+    cNodeAction::playActionNoLoop(animation, std::move(ended));
+    _eyes->playThenIdle(animation);
+}
+
+void cCharacterObj::playEndAction(const std::string& name, Callback ended) {
+    if (!isExistAction(name)) return;
+    getCurAction().endLoopedSound();
+    _curAction = name;
+    getCurAction().playEnd(*this, std::move(ended));
+}
+
+float cCharacterObj::getTimeAction(const std::string& name) const {
+    auto found = _actions.find(name);
+    if (found == _actions.end()) return 0;
+    std::string animation = found->second.getAnimName();
+    return float(getEndFrame(animation) - getStartFrame(animation)) / 60;
+}
+
+int cCharacterObj::getFrameEnd(const std::string& name) const {
+    auto found = _actions.find(name);
+    return found == _actions.end() ? -1 : getEndFrame(found->second.getAnimName());
+}
+
+void cCharacterObj::pause() {
+    cNodeAction::pause();
+    _eyes->pause();
+}
+
+void cCharacterObj::resume() {
+    cNodeAction::resume();
+    _eyes->resume();
+}
+
+// --- Its parts
+
+Node* cCharacterObj::getNodeAt(const std::string& path) const {
+    Node* node = owner();
+    for (const std::string& name : cUtils::split(path, "/"))
+        if (node) node = node->child(name);
+    return node;
+}
+
+void cCharacterObj::moveWheel() {
+    if (!_wheel) return;
+    int degrees = int(_wheel->rotation() - 1);
+    _wheel->setRotation(float(degrees < 0 ? 360 : degrees));
+}
+
 // --- Skins
 
+// The layout shows the first star. Parts whose pictures change as they move keep doing so.
 void cCharacterObj::loadSkinStar(int star) {
+    int before = std::exchange(_star, std::clamp(star, 1, 5));
+    if (_star == before) return;
+    auto keys = timeline()->pictureKeys();
     for (const ulo::Json& part : _dictChar->at("skin")) {
-        Node* node = owner()->find(part.toString("node"));
-        if (node) node->setPicture(format(part.toString("url"), std::min(star, 5)));
+        std::string url = part.toString("url"), old = format(url, before), dressed = format(url, _star);
+        for (auto& key : keys)
+            if (key.picture == old) timeline()->setPictureKey(key.path, key.frame, dressed);
+        Node* node = getNodeAt(part.toString("node"));
+        if (node && node->picture() == old) node->setPicture(dressed);
     }
 }
 
-// TODO: these are still empty, or do only a part of it.
-void cCharacterObj::playAction(const std::string& name, Callback ended) {
-    cCharacterAction& action = getAction(name);
-    if (action.getIsLoop())
-        playActionLoop(action.getAnimName());
-    else
-        playActionNoLoop(action.getAnimName(), std::move(ended));
+void cCharacterObj::checkSkinHealth(int percent) {
+    int wounds = percent > 75 ? 0 : percent > 50 ? 1 : percent > 25 ? 2 : 3;
+    if (wounds == std::exchange(_skinHealth, wounds)) return;
+    for (const ulo::Json& part : _dictChar->at("skin_health"))
+        if (Node* node = getNodeAt(part.toString("node")))
+            node->setPicture(format(part.toString("url"), wounds));
 }
-void cCharacterObj::playActionNoLoop(const std::string& animation, Callback ended) {
-    cNodeAction::playActionNoLoop(animation, std::move(ended));
-}
-void cCharacterObj::playEndAction(const std::string&, Callback) {}
-float cCharacterObj::getTimeAction(const std::string&) const {
-    return {};
-}
-int cCharacterObj::getFrameEnd(const std::string&) const {
-    return {};
-}
-void cCharacterObj::pause() {}
-void cCharacterObj::resume() {}
-void cCharacterObj::moveWheel() {}
-Node* cCharacterObj::getNodeAt(const std::string&) const {
-    return {};
-}
-void cCharacterObj::checkSkinHealth(int) {}
+
+// --- On its node
+
 void cCharacterObj::onAdd() {
     cNodeAction::onAdd();
+    _eyes = make<cEyes>();
+    owner()->addComponent(_eyes);
+    if (const ulo::Json& eyes = _dictChar->at("eyes"); eyes.exists()) addEyes(eyes);
+    if (const ulo::Json& wheel = _dictChar->at("wheel"); wheel.exists())
+        _wheel = getNodeAt(wheel.toString("right"));
+    if (_wheel) _wheel->timelineMay.rotation = false;
 }
-void cCharacterObj::onRemove() {
-    cNodeAction::onRemove();
+
+void cCharacterObj::addEyes(const ulo::Json& eyes) {
+    Node* node = getNodeAt(eyes.toString("node", "root/root/eyes"));
+    if (!node) return;
+    auto* player = cNodeAction::create(eyes.toString("file"));
+    node->addComponent(player);
+    player->playActionLoop("idle");
+    _eyes->setEyes(player);
+}
+
+void cCharacterObj::onExit() {
+    getCurAction().endLoopedSound();
 }

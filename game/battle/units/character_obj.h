@@ -39,15 +39,18 @@ public:
     void checkSkinHealth(int percent);  // and of its wounds
 
     void onAdd() override;
-    void onRemove() override;  // looped sounds end with the unit
+    void onExit() override;  // looped sounds end with the unit
 
 private:
     void readActions();
+    void skipAction(const std::string& name, Callback ended);
+    void addEyes(const ulo::Json& eyes);
 
     const ulo::Json* _dictChar = &ulo::Json::NOTHING;
     std::map<std::string, cCharacterAction, std::less<>> _actions;
     std::vector<std::string> _actionNames;  // as in the file
     std::string _curAction;
+    int _star = 1, _skinHealth = 0;  // the latter: how badly it looks wounded, up to 3
     Weak<cEyes> _eyes;
     Weak<Node> _wheel;
 };

@@ -1,7 +1,29 @@
 #include "game/battle/units/eyes.h"
 
-// TODO: these are still empty.
-void cEyes::playActionLoop(const std::string&) {}
-void cEyes::playThenIdle(const std::string&) {}
-void cEyes::setSpeedUp(float) {}
-void cEyes::playActionNoLoop(const std::string&, std::function<void()>) {}
+void cEyes::playActionLoop(const std::string& name) {
+    if (!_isEnable || !_eyes || !_eyes->isAnimExist(name)) return;
+    _curAnimName = name;
+    _eyes->playActionLoop(name);
+}
+
+void cEyes::playActionNoLoop(const std::string& name, std::function<void()> ended) {
+    if (!_isEnable || !_eyes || !_eyes->isAnimExist(name)) return;
+    _curAnimName = name;
+    _eyes->playActionNoLoop(name, std::move(ended));
+}
+
+void cEyes::playThenIdle(const std::string& name) {
+    playActionNoLoop(name, [this] { playActionLoop("idle"); });
+}
+
+void cEyes::setSpeedUp(float factor) {
+    if (_eyes) _eyes->setSpeedUp(factor);
+}
+
+void cEyes::pause() {
+    if (_eyes) _eyes->pause();
+}
+
+void cEyes::resume() {
+    if (_eyes) _eyes->resume();
+}

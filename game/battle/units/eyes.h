@@ -17,6 +17,8 @@ public:
     void playThenIdle(const std::string& name);
     const std::string& getCurAnimName() const { return _curAnimName; }
     void setSpeedUp(float factor);
+    void pause();
+    void resume();
 
 private:
     Weak<cNodeAction> _eyes;

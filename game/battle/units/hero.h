@@ -263,8 +263,10 @@ private:
     void playHealEffect();
     void freeGoneLinks();
     void initRenderTemplate();
-    void createRender();
+    void initStatus();
     void showGrade();
+    void placeAtRightEdge();
+    void createRender();
 
     cHeroInfo _info{"-1", 0};
     const cArmyData* _army = nullptr;
