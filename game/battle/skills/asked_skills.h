@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/battle/skills/hero_skill.h"
+#include "game/battle/units/bounce_effect.h"
 
 // --- Asked when the unit is hit
 class cSkillNinjaMiss : public cHeroSkill {
@@ -79,6 +80,12 @@ public:
 class cHeroSkillBonus : public cHeroSkill {
 public:
     virtual int active(cHero* target) = 0;
+};
+
+class cSkillBounce : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "talent_axe_bounce";
+    virtual Ref<cBounceEffect> getBounceEffect() = 0;  // lets the shot fly on; null when its roll fails
 };
 
 class cSkillDoubleShot : public cHeroSkill {

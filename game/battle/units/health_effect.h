@@ -24,6 +24,7 @@ public:
 
 private:
     void play(int slot, int amount, Color color);
+    void grow(int slot, int amount);
     void release(int slot);
 
     struct Number {

@@ -161,8 +161,9 @@ public:
     cAttack* createHealAttack(cHero* ally);
     std::string getAtkRender() const { return _attackType->toString("render"); }
     Vec2 getPosWeapon() const;
-    float _atkCoolDown = 0;  // seconds until the next strike; its behaviours set it
-    int _nextCrit = -1;      // its next attack: 1 is critical, 0 is not, -1 as the dice fall
+    bool isFacingRight() const;  // also for who has no rig
+    float _atkCoolDown = 0;      // seconds until the next strike; its behaviours set it
+    int _nextCrit = -1;          // its next attack: 1 is critical, 0 is not, -1 as the dice fall
 
     // --- Whom it turns to (hero_target.cpp)
     cHero* getHeroToAttack();  // whom it likes best now
@@ -262,6 +263,9 @@ private:
     void updateEffects(float dt);
     void playHealEffect();
     void freeGoneLinks();
+    void launch(cAttack& attack, Vec2 aim);
+    bool decideCritical();
+    void addBounce(cAttack& attack, int damage);
     void initRenderTemplate();
     void initStatus();
     void showGrade();

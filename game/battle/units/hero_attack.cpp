@@ -1,12 +1,80 @@
+#include "game/battle/skills/asked_skills.h"
+#include "game/battle/units/attack.h"
+#include "game/battle/units/bounce_effect.h"
+#include "game/battle/units/character_obj.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
 
-// TODO: these are still empty.
-cAttack* cHero::createAttack(cHero*, int) {
-    return {};
+cAttack* cHero::createAttack(cHero* target, int damage) {
+    if (!_attackType->exists()) return nullptr;
+    const ulo::Json& type = *_attackType;
+    auto* attack = cAttack::createAttack(type);
+    attack->isCritical = decideCritical();
+    if (attack->isCritical) damage *= 2;
+    addBounce(*attack, damage);
+
+    cAttackInfo info(damage, this, type.toBoolean("ignore_amor"));
+    info.isCheckMiss = type.toBoolean("check_miss", true);
+    info.isMagic = type.toBoolean("magic_atk");
+    info.hitEffect = type.toString("get_hit");
+    info.bounceForce = _stats.bounceForce;
+    attack->setAttackInfo(info);
+    attack->setTarget(target);
+
+    attack->loadRender(type.toString("render"));
+    attack->loadRenderLevel(getStar());
+    attack->setRadiusAOE(_stats.area);
+    attack->setScale(type.toFloat("scale", 1));
+    attack->animExplosion = type.toString("explosion");
+    attack->addTrail(type.at("trail"));
+    attack->playAnim(type.toString("anim"));
+    attack->targetPart = type.toString("target", "center");
+    launch(*attack, target ? getPosAIM(target) : getRandomPosAtk());
+    return attack;
 }
-cAttack* cHero::createHealAttack(cHero*) {
-    return {};
+
+cAttack* cHero::createHealAttack(cHero* ally) {
+    if (!_attackType->exists()) return nullptr;
+    auto* attack = cAttack::createAttack(*_attackType);
+    attack->setTarget(ally);
+    attack->setAttackInfo({0, this});
+    attack->loadRender(getAtkRender());
+    launch(*attack, getPosAIM(ally));
+    return attack;
 }
+
+void cHero::launch(cAttack& attack, Vec2 aim) {
+    attack.posStart = getPosWeapon();
+    attack.posEnd = aim;
+    attack.loadProjectFly(*_attackType);
+    cGameView::_gameViewInstance->addAttack(&attack);
+}
+
+// What was decided beforehand, such as by the crit animation that plays already, comes with a shaking ground.
+bool cHero::decideCritical() {
+    int decided = std::exchange(_nextCrit, -1);
+    if (decided == -1) return isCritical();
+    std::string quake = _attackType->at("crit_effect").toString("anim_quake_crit");
+    if (decided == 1 && !quake.empty()) {
+        auto* effect = cGameView::_gameViewInstance->addQuakeEffect(position(), quake, 1);
+        if (!isFacingRight()) effect->setScaleX(-0.375f);
+    }
+    return decided == 1;
+}
+
+void cHero::addBounce(cAttack& attack, int damage) {
+    auto* skill = _isMeleeAtk ? nullptr : getSkill<cSkillBounce>();
+    Ref<cBounceEffect> bounce = skill ? skill->getBounceEffect() : nullptr;
+    if (!bounce) return;
+    bounce->damage = damage;
+    attack.addComponent(bounce);
+}
+
+bool cHero::isFacingRight() const {
+    return _anim ? isTurnRight() : getTeam() == 0;
+}
+
 Vec2 cHero::getPosWeapon() const {
-    return {};
+    if (_weapon) return cGameView::_gameViewInstance->convertToGameSpace(_weapon->worldPosition());
+    return position() + Vec2{_anim ? 20 * _anim->getScaleX() : 20, 20};
 }

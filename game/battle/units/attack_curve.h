@@ -1,0 +1,18 @@
+// Flies in an arc and strikes near its target, or misses. It may bounce on to others.
+#pragma once
+
+#include "game/battle/units/attack.h"
+
+class cAttackCurve : public cAttack {
+public:
+    void loadRender(const std::string& layout) override;
+    void loadRenderLevel(int star) override;
+    void loadProjectFly(const ulo::Json& attackType) override;
+    void onUpdate(float dt) override;
+    void attack() override;
+
+private:
+    bool isHit() const;
+    void miss();
+    void bounce();
+};

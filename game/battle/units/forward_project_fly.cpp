@@ -1,0 +1,54 @@
+#include "game/battle/units/forward_project_fly.h"
+
+#include <algorithm>
+
+void cForwardProjectFly::setProjectFly(const ulo::Json& attackType, float speed, Vec2 from, Vec2 to) {
+    _topSpeed = _speed = speed * kStep;
+    _duration = _topSpeed;  // seconds: who misses everything ends after a while
+    if (attackType.exists()) {
+        int least = attackType.toInt("min_speed");
+        _minSpeed = float(least) * (least >= 1 ? kStep : 1);
+        float acceleration = attackType.toFloat("accel_speed");
+        _acceleration = acceleration * (acceleration > 0 ? kStep : 1);
+        _rotateSpeed = attackType.toFloat("rotate_speed");
+    }
+    _posEnd = to;
+    _direction = (to - from).normalized();
+    owner()->setPosition(from);
+    turnTo(_direction);
+}
+
+void cForwardProjectFly::setTarget(Vec2 point) {
+    _direction = (point - owner()->position()).normalized();
+    _posEnd = point;
+    _timeElapsed = 0;
+    _isRedirected = true;
+}
+
+float cForwardProjectFly::nextStep() {
+    if (_acceleration <= 0)
+        _speed = _topSpeed;
+    else if (_isRedirected)
+        _speed = _speed < _topSpeed ? _speed + _acceleration : _topSpeed;
+    else
+        _speed = _speed > _minSpeed ? _speed - _acceleration : _minSpeed;
+    return _speed;
+}
+
+void cForwardProjectFly::onUpdate(float dt) {
+    _track[size_t(_steps++ % kTrack)] = owner()->position();
+    Vec2 way = _direction * nextStep();
+    if (_steps > 1) turnTo(way);
+    owner()->setPosition(owner()->position() + way);
+    cProjectFly::onUpdate(dt);
+}
+
+// It has arrived, or has passed the point along an axis.
+bool cForwardProjectFly::isCollided() const {
+    Vec2 left = _posEnd - owner()->position();
+    return left.length() <= 10 || left.x * _direction.x < 0 || left.y * _direction.y < 0;
+}
+
+const Vec2* cForwardProjectFly::placeBefore(int steps) const {
+    return steps <= std::min(_steps, kTrack) ? &_track[size_t((_steps - steps) % kTrack)] : nullptr;
+}
