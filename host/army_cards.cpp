@@ -14,8 +14,8 @@ static void addCard(Node& screen, const cArmyData& army, int star, Vec2 at) {
     addLabel(screen, army.getName(), at + Vec2{24, -48})->setFontSize(12);
     if (!army.getRenderData().character->exists()) return;
     Node* figure = army.getAnim(star);
-    figure->setPosition(at + Vec2{54, -30});
-    figure->setScale(0.25f);
+    figure->setPosition(at + Vec2{52, -28});
+    figure->setScale(0.2f);
     screen.addChild(figure);
 }
 
@@ -28,7 +28,7 @@ static void showCards(Words words) {
     for (auto* list : {&armies._listArmy, &armies._listSpirit}) {
         for (const std::string& id : *list) {
             addCard(*scene, *armies.getArmy(id), std::atoi(words[0].c_str()),
-                    {38.f + float(place % 7) * 113, 410.f - float(place / 7) * 150});
+                    {36.f + float(place % 7) * 113, 410.f - float(place / 7) * 150});
             ++place;
         }
     }

@@ -1,5 +1,6 @@
 // `./play --headless armies`: every army and enemy in numbers, to see at a glance what a change of the tables
-// does.
+// does. What an outfit doesn't change is left blank.
+#include <cmath>
 #include <cstdio>
 
 #include "engine/base/text.h"
@@ -28,71 +29,83 @@ const Outfit kOutfits[] = {
 
 struct Wearer {
     const cArmyData& army;
-    const Outfit& outfit;
+    int level, evolve;
     cDataSet gear{""}, gems{""};
 
-    Wearer(const cArmyData& unit, const Outfit& worn) : army(unit), outfit(worn) {
+    Wearer(const cArmyData& unit, const Outfit& worn)
+        : army(unit), level(worn.attributeLevel), evolve(worn.evolve) {
         for (size_t slot = 0; slot < worn.gear.size(); ++slot)
             gear.setInt(format("%s_equip_%d", army.getId(), int(slot)), worn.gear[slot], false);
         for (size_t slot = 0; slot < worn.gems.size(); ++slot)
             gems.updateString(format("gemV2_%s_%d", army.getId(), int(slot)), worn.gems[slot], false);
     }
+
+    // For numbers that always count the player's own evolving, which is worth ten levels each time.
+    int levelWithEvolve() const { return level + 10 * (evolve - army.getCurEvovle()); }
 };
 
-struct Column {
-    const char* title;
-    int width;
+struct Stat {
+    const char* name;
     float (*value)(const Wearer&, int star);
 };
 
-const Column kColumns[] = {
-    {"health", 28,
-     [](const Wearer& w, int star) {
-         return float(w.army.getHealth(star, w.outfit.attributeLevel, w.outfit.evolve, &w.gear, &w.gems));
+const Stat kStats[] = {
+    {"health",
+     [](auto& w, int star) { return float(w.army.getHealth(star, w.level, w.evolve, &w.gear, &w.gems)); }},
+    {"magic shield",
+     [](auto& w, int star) { return float(w.army.getHealthMagic(star, w.levelWithEvolve())); }},
+    {"shield refill",
+     [](auto& w, int star) { return w.army.getHealthMagicRecover(star, w.levelWithEvolve()); }},
+    {"armour", [](auto& w, int star) { return w.army.getArmor(star, w.level, w.evolve, &w.gear, &w.gems); }},
+    {"magic armour",
+     [](auto& w, int star) { return w.army.getArmorMagic(star, w.level, w.evolve, &w.gear); }},
+    {"evasion %", [](auto& w, int) { return float(w.army.getMissRatio(&w.gear, &w.gems)); }},
+    {"ranged damage",
+     [](auto& w, int star) {
+         return float(w.army.getDamageRange(star, w.level, w.evolve, &w.gear, &w.gems));
      }},
-    {"ranged damage", 22,
-     [](const Wearer& w, int star) {
-         return float(
-             w.army.getDamageRange(star, w.outfit.attributeLevel, w.outfit.evolve, &w.gear, &w.gems));
+    {"melee damage",
+     [](auto& w, int star) {
+         return float(w.army.getDamageMelee(star, w.level, w.evolve, &w.gear, &w.gems));
      }},
-    {"melee damage", 22,
-     [](const Wearer& w, int star) {
-         return float(
-             w.army.getDamageMelee(star, w.outfit.attributeLevel, w.outfit.evolve, &w.gear, &w.gems));
-     }},
-    {"armour", 18,
-     [](const Wearer& w, int star) {
-         return w.army.getArmor(star, w.outfit.attributeLevel, w.outfit.evolve, &w.gear, &w.gems);
-     }},
-    {"magic armour", 18,
-     [](const Wearer& w, int star) {
-         return w.army.getArmorMagic(star, w.outfit.attributeLevel, w.outfit.evolve, &w.gear);
-     }},
-    {"attack speed", 22,
-     [](const Wearer& w, int star) {
-         return w.army.getAttkSpeed(star, w.outfit.attributeLevel, &w.gear, &w.gems);
+    {"critical %", [](auto& w, int) { return float(w.army.getCriticalPercent(&w.gems)); }},
+    {"attack speed",
+     [](auto& w, int star) { return w.army.getAttkSpeed(star, w.levelWithEvolve(), &w.gear, &w.gems); }},
+    {"range",
+     [](auto& w, int star) { return float(w.army.getRangeAttack(star, w.levelWithEvolve(), &w.gems)); }},
+    {"blast radius", [](auto& w, int) { return w.army.getRadiusAOE(w.levelWithEvolve()); }},
+    {"speed",
+     [](auto& w, int star) {
+         return w.army.getSpeed(star, w.levelWithEvolve(), &w.gear, &w.gems) * cArmyData::kSpeedUnit;
      }},
 };
 
-std::string atAllStars(const Column& column, const Wearer& wearer) {
-    std::string text;
-    for (int star = 1; star <= 5; ++star)
-        text += (star == 1 ? "" : "/") + std::to_string(int(column.value(wearer, star)));
-    return text == "0/0/0/0/0" ? "-" : text;
+// "460/750/1200/1950/3150", or one number where all stars have the same.
+std::string atAllStars(const Stat& stat, const Wearer& wearer) {
+    std::string first, all;
+    bool differs = false;
+    for (int star = 1; star <= 5; ++star) {
+        std::string value = std::to_string(std::lround(stat.value(wearer, star)));
+        if (star == 1) first = value;
+        differs |= value != first;
+        all += "/" + value;
+    }
+    return differs ? all.substr(1) : first;
 }
 
 void report(const cArmyData& army) {
     std::string kind = army.getIsOrc() ? format("enemy of power %d", army.getPower())
                                        : format("%s %s, mana %d", RARITY_NAME[size_t(army.getRarity())],
                                                 army.getClassType(), army.getManaPrice(1));
-    std::printf("\n%s: %s; speed %g, range %d\n", army.getId().c_str(), kind.c_str(),
-                double(army.getSpeed(1, 0) * cArmyData::kSpeedUnit), army.getRangeAttack(1, 0));
-    for (const Outfit& outfit : kOutfits) {
-        std::printf("  %-20s", outfit.name);
-        Wearer wearer(army, outfit);
-        for (const Column& column : kColumns)
-            std::printf(" %-*s", column.width, atAllStars(column, wearer).c_str());
-        std::printf("\n");
+    std::printf("\n%s: %s\n", army.getId().c_str(), kind.c_str());
+    for (const Stat& stat : kStats) {
+        std::string plain, line;
+        for (const Outfit& outfit : kOutfits) {
+            std::string values = atAllStars(stat, Wearer(army, outfit));
+            if (&outfit == kOutfits) plain = values;
+            line += format(" %-29s", &outfit == kOutfits || values != plain ? values : "");
+        }
+        if (line.find_first_not_of(" 0") != line.npos) std::printf("  %-14s%s\n", stat.name, line.c_str());
     }
 }
 
@@ -102,8 +115,8 @@ void reportAll(Words) {
         cSingleton<cDataBase>::GetInstance()->load();
         balance.load();
     }
-    std::printf("At 1 to 5 stars   ");
-    for (const Column& column : kColumns) std::printf(" %-*s", column.width, column.title);
+    std::printf("At 1 to 5 stars ");
+    for (const Outfit& outfit : kOutfits) std::printf(" %-29s", outfit.name);
     std::printf("\n");
     const cArmyListData& armies = *balance.armyList();
     for (auto* list : {&armies._listArmy, &armies._listSpirit, &armies._listEnemy})

@@ -67,9 +67,9 @@ void cArmyData::addExp(int amount) {
 void cArmyData::upgradeLevel(std::string& unlockedTalent) {
     if (!isUnlocked() || !canLevelUp()) return;
     while (canLevelUp()) {
-        int required = getRequireExp();
-        progress().updateIncreaseInt(pointKey(), balance().getPointLevel(getCurLevel()), false);
-        progress().updateIncreaseInt(_id, 1);
+        int required = getRequireExp(), points = balance().getPointLevel(getCurLevel());
+        progress().updateIncreaseInt(_id, 1, false);
+        progress().updateIncreaseInt(pointKey(), points);
         experience().updateIncreaseInt(_id, -required);
         cSingleton<cUserLevel>::GetInstance()->addExpArmyLvlUP();
     }

@@ -1,4 +1,4 @@
-// What an army wears. A gem slot holds "" while it is locked, "-1" when it is empty, else the gem's id.
+// What an army wears, and the gem slots that the player buys for it.
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"

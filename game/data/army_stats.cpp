@@ -183,39 +183,20 @@ int cArmyData::getManaPrice(int level) const {
 
 // --- As screens show them
 
-struct ShownValue {
-    std::string_view attribute;
-    float (*of)(const cArmyData& army, int level, int attributeLevel, int evolve);
-};
-
-static constexpr ShownValue kShownValues[] = {
-    {"health",
-     [](auto& army, int level, int attr, int evolve) { return float(army.getHealth(level, attr, evolve)); }},
-    {"damage_range", [](auto& army, int level, int attr,
-                        int evolve) { return float(army.getDamageRange(level, attr, evolve)); }},
-    {"damage_melee", [](auto& army, int level, int attr,
-                        int evolve) { return float(army.getDamageMelee(level, attr, evolve)); }},
-    {"armor", [](auto& army, int level, int attr, int evolve) { return army.getArmor(level, attr, evolve); }},
-    {"armor_magic",
-     [](auto& army, int level, int attr, int evolve) { return army.getArmorMagic(level, attr, evolve); }},
-    {"speed_move",
-     [](auto& army, int level, int attr, int) { return army.getSpeed(level, attr) * cArmyData::kSpeedUnit; }},
-    {"speed_attack", [](auto& army, int level, int attr, int) { return army.getAttkSpeed(level, attr); }},
-    {"range_attack",
-     [](auto& army, int level, int attr, int) { return float(army.getRangeAttack(level, attr)); }},
-    {"mana", [](auto& army, int level, int, int) { return float(army.getManaPrice(level)); }},
-    {"hp_magic",
-     [](auto& army, int level, int attr, int) { return float(army.getHealthMagic(level, attr)); }},
-    {"hp_magic_recover",
-     [](auto& army, int level, int attr, int) { return army.getHealthMagicRecover(level, attr); }},
-    {"range_aoe", [](auto& army, int, int attr, int) { return army.getRadiusAOE(attr); }},
-};
-
 float cArmyData::getAttributeValue(std::string_view attribute, int level, int attributeLevel,
                                    int evolve) const {
-    for (const ShownValue& value : kShownValues) {
-        if (value.attribute == attribute) return value.of(*this, level, attributeLevel, evolve);
-    }
+    if (attribute == "health") return float(getHealth(level, attributeLevel, evolve));
+    if (attribute == "damage_range") return float(getDamageRange(level, attributeLevel, evolve));
+    if (attribute == "damage_melee") return float(getDamageMelee(level, attributeLevel, evolve));
+    if (attribute == "armor") return getArmor(level, attributeLevel, evolve);
+    if (attribute == "armor_magic") return getArmorMagic(level, attributeLevel, evolve);
+    if (attribute == "speed_move") return getSpeed(level, attributeLevel) * kSpeedUnit;
+    if (attribute == "speed_attack") return getAttkSpeed(level, attributeLevel);
+    if (attribute == "range_attack") return float(getRangeAttack(level, attributeLevel));
+    if (attribute == "range_aoe") return getRadiusAOE(attributeLevel);
+    if (attribute == "mana") return float(getManaPrice(level));
+    if (attribute == "hp_magic") return float(getHealthMagic(level, attributeLevel));
+    if (attribute == "hp_magic_recover") return getHealthMagicRecover(level, attributeLevel);
     return 0;
 }
 

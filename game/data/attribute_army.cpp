@@ -24,11 +24,12 @@ std::string cAttributeArmy::getName() const {
 }
 
 std::string cAttributeArmy::getIcon() const {
-    bool isDamage = _attr == "damage_range";
-    return format("game_play/attr_icon/%s.png", isDamage && isHealer() ? "health_buff"
-                                                : isDamage && _armyData->getClassType() == "ra_cleric"
-                                                    ? "damage_range_mage"
-                                                    : _attr);
+    std::string picture = _attr;
+    if (_attr == "damage_range") {
+        if (_armyData->getClassType() == "ra_cleric") picture = "damage_range_mage";
+        if (isHealer()) picture = "health_buff";
+    }
+    return format("game_play/attr_icon/%s.png", picture);
 }
 
 std::string cAttributeArmy::getValue(int level, int attributeLevel) const {

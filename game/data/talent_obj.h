@@ -36,10 +36,11 @@ public:
     int getCurMaterial() const;  // its cards
     void addMaterial(int amount);
 
-    int getPrice() const;                                                         // gold for the next level
-    int getCardRequire() const;                                                   // cards for the next level
-    bool isMoneyRequire() const;                                                  // the gold is there
-    bool isCardRequired() const { return getCurMaterial() >= getCardRequire(); }  // the cards are there
+    // What the next level takes, in gold and in cards, and whether the player has it.
+    int getPrice() const;
+    int getCardRequire() const;
+    bool isMoneyRequire() const;
+    bool isCardRequired() const { return getCurMaterial() >= getCardRequire(); }
     bool isCanUpgrade() const { return !isMaxLevel() && isMoneyRequire() && isCardRequired(); }
     bool upLevel();  // pays and raises the level, or does nothing
 

@@ -25,8 +25,8 @@ static constexpr SkillRow kSkills[] = {
     {"talent_sword_decreaseas", cHeroSkill::create},
     {"talent_HPRecoverLastHit", cHeroSkill::create},
     {"talent_archer_ignorearmor", cHeroSkill::create},
-    {"talent_archer_blockdamage", cHeroSkill::create},  // the unit reads its values
-    {"talent_priest_healingdead", cHeroSkill::create},  // so here
+    {"talent_archer_blockdamage", cHeroSkill::create},
+    {"talent_priest_healingdead", cHeroSkill::create},
     {"talent_priest_decreasearmor", cHeroSkill::create},
     {"talent_priest_hpregen", cHeroSkill::create},
     {"SkillBuffShield", cHeroSkill::create},
@@ -56,7 +56,7 @@ static constexpr SkillRow kSkills[] = {
     {"skill_taunt", cHeroSkill::create},
     {"skill_minotaur_stun", cHeroSkill::create},
     {"spirit_heal_link", cHeroSkill::create},
-    {"skill_golem_revive", cHeroSkill::create},  // and here
+    {"skill_golem_revive", cHeroSkill::create},
 };
 
 std::map<std::string, std::function<cHeroSkill*()>, std::less<>> s_talent_list_component;

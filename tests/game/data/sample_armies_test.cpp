@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/draw/picture.h"
 #include "engine/services/files.h"
 #include "engine/services/stored_settings.h"
 #include "game/core/data_base.h"
@@ -49,6 +50,21 @@ TEST_F(SampleArmies, AreWholeAndHaveTheirWords) {
         EXPECT_NE(talent.getDesc(), "") << name;
         EXPECT_TRUE(Files::get().exists(talent.getIconUrl())) << name;
     }
+}
+
+TEST_F(SampleArmies, HaveTheirPictures) {
+    Pictures::loadSheet("icons/promotion/promotions.plist");
+    for (auto& [id, army] : list()._mapArmy) {
+        std::vector<std::string> pictures{army->getBorder(), army->getBGLevel(), army->getBorderItem(),
+                                          army->getClassTypeIcon()};
+        std::vector<std::string> looks{""};
+        for (const ulo::Json& variant : army->getData().at("variants")) looks.push_back(variant.toString());
+        for (const std::string& look : looks)
+            for (int star = 1; star <= 5; ++star) pictures.push_back(army->getIconPromote(star, look));
+        for (const std::string& picture : pictures) EXPECT_TRUE(Pictures::exists(picture)) << picture;
+    }
+    for (auto* units : {&list()._mapArmy, &list()._mapEnemy})
+        for (auto& [id, unit] : *units) EXPECT_TRUE(unit->getRenderData().character->exists()) << id;
 }
 
 TEST_F(SampleArmies, NameOnlyWhatThereIs) {
