@@ -63,6 +63,13 @@ public:
     virtual int getAtkSpdReduce() const = 0;
 };
 
+// --- Asked on its way to a target
+// Brings the unit there at once.
+class cHeroSkillLeap : public cHeroSkill {
+public:
+    virtual bool leapTo(cHero* target) = 0;  // false: not now, or not from here
+};
+
 // --- Asked for each of its strikes
 // Strikes in place of a plain hit.
 class cHeroSkillStrike : public cHeroSkill {

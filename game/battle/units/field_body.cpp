@@ -2,8 +2,15 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 #include "game/battle/units/range_aoe.h"
+
+Vec2 turned(Vec2 way, float degrees) {
+    float angle = degrees * std::numbers::pi_v<float> / 180;
+    float cos = std::cos(angle), sin = std::sin(angle);
+    return {way.x * cos - way.y * sin, way.x * sin + way.y * cos};
+}
 
 bool FieldBody::isImportal() const {
     return isSubState(SUB_UNTOUCHABLE) || isSubState(SUB_VANISHED) || isSubState(SUB_JUMPING) ||

@@ -8,6 +8,8 @@
 
 class cRangeAOE;
 
+Vec2 turned(Vec2 way, float degrees);  // counter-clockwise
+
 class FieldBody : public Node {
 public:
     enum SUB_STATE {
