@@ -29,9 +29,9 @@ float cForwardProjectFly::nextStep() {
     if (_acceleration <= 0)
         _speed = _topSpeed;
     else if (_isRedirected)
-        _speed = _speed < _topSpeed ? _speed + _acceleration : _topSpeed;
+        _speed = std::min(_speed + _acceleration, _topSpeed);
     else
-        _speed = _speed > _minSpeed ? _speed - _acceleration : _minSpeed;
+        _speed = std::max(_speed - _acceleration, _minSpeed);
     return _speed;
 }
 

@@ -1,0 +1,84 @@
+#include "game/battle/units/character_obj.h"
+
+#include "engine/widgets/sprite.h"
+#include "tests/game/game_run.h"
+#include "tests/game/ui/given_layout.h"
+
+struct Character : LayoutStage {
+    Character() {
+        given.files["cat.csb"] = R"(<layout>
+            <node name="root"><sprite name="sword"/><sprite name="wound"/></node>
+            <timeline frames="50"><range name="atk" from="0" to="10"/><range name="move" from="20" to="30"/>
+            <range name="draw" from="40" to="45"/></timeline></layout>)";
+        file.LoadData(R"({"anim_file": "cat.csb", "actions": {
+            "attack": {"anim": "atk", "pre_anim": "draw", "sound": "hit", "frame_call_back": [4, 8]},
+            "moving": {"anim": "move", "loop": true, "sound": "steps"},
+            "die": {"anim": "atk", "end_anim": "move", "frame_call_back": 9}},
+            "skin": {"sword": {"node": "root/sword", "url": "lv%d/sword.png"}},
+            "skin_health": {"wound": {"node": "root/wound", "url": "wound_%d.png"}}})");
+        rig = cCharacterObj::create(file);
+        rig->addToParent(scene());
+    }
+
+    ulo::Json file;
+    Loudspeaker loudspeaker;
+    Replace<Audio> audio{loudspeaker};
+    Weak<cCharacterObj> rig;
+};
+
+TEST_F(Character, EndsWhatItLacksInTheNextTick) {
+    rig->playAction("dance", note("danced"));
+    EXPECT_EQ(log, "") << "whoever asks is not yet ready for the answer";
+    ticks(2);
+    EXPECT_EQ(log, "danced ");
+    rig->playAction("dance", note("too late"));
+    rig->playAction("die", note("died"));
+    ticks(15);
+    EXPECT_EQ(log, "danced died ");
+    rig->setIsEnable(false);
+    rig->playAction("dance", note("never"));
+    ticks(2);
+    EXPECT_EQ(log, "danced died ");
+}
+
+TEST_F(Character, MayBeginTheSameActionAgainAtItsEnd) {
+    rig->playAction("attack", [this] {
+        log += "first ";
+        rig->playAction("attack", note("second"));
+    });
+    ticks(45);
+    EXPECT_EQ(log, "first second ");
+}
+
+TEST_F(Character, KnowsTheFramesAtWhichThingsHappen) {
+    EXPECT_EQ(rig->getAction("attack").getFrameCallBack(1), 8);
+    EXPECT_EQ(rig->getAction("attack").getFrameCallBack(2), -1);
+    EXPECT_EQ(rig->getAction("die").getFrameCallBack(0), 9);
+    EXPECT_EQ(rig->getAction("dance").getFrameCallBack(0), -1);
+    EXPECT_FLOAT_EQ(rig->getTimeAction("die"), 10 / 60.f);
+    EXPECT_EQ(rig->getFrameEnd("moving"), 30);
+    EXPECT_EQ(rig->getFrameEnd("dance"), -1);
+}
+
+TEST_F(Character, EndsItsLoopedSounds) {
+    rig->playAction("moving");
+    rig->playAction("attack");
+    rig->playAction("moving");
+    rig->owner()->removeFromParent();
+    EXPECT_EQ(loudspeaker.log, "steps\nstop 0\nsteps\nstop 1\n");
+}
+
+TEST_F(Character, ShowsItsStarsAndItsWounds) {
+    Node* sword = rig->getNodeAt("root/sword");
+    Node* wound = rig->getNodeAt("root/wound");
+    sword->setPicture("lv1/sword.png");
+    for (auto [star, picture] : {std::pair{3, "lv3/sword.png"}, {7, "lv5/sword.png"}, {1, "lv1/sword.png"}}) {
+        rig->loadSkinStar(star);
+        EXPECT_EQ(sword->picture(), picture);
+    }
+    for (auto [percent, picture] :
+         {std::pair{76, ""}, {75, "wound_1.png"}, {25, "wound_3.png"}, {90, "wound_0.png"}}) {
+        rig->checkSkinHealth(percent);
+        EXPECT_EQ(wound->picture(), picture);
+    }
+}
