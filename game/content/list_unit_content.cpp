@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "game/core/random.h"
 #include "game/core/utils.h"
 
 int cListUnitContent::load(const std::string& text) {
@@ -42,4 +43,16 @@ bool cListUnitContent::buyCost() const {
     if (!isCanBuy()) return false;
     for (const cUnitContent& price : _list) price.buyCost(1);
     return true;
+}
+
+void cListUnitContent::acquireAll() const {
+    for (const cUnitContent& reward : _list) reward.acquire(false, false);
+}
+
+void cListUnitContent::acquireRandom(int count) {
+    for (; count > 0 && !_list.empty(); --count) {
+        auto drawn = _list.begin() + Random::between(0, int(_list.size()) - 1);
+        drawn->acquire(false, false);
+        _list.erase(drawn);
+    }
 }

@@ -20,5 +20,8 @@ public:
     bool isCanBuy() const;
     bool buyCost() const;
 
+    void acquireAll() const;
+    void acquireRandom(int count);  // gives so many of them, and takes those off the list
+
     std::vector<cUnitContent> _list;
 };

@@ -4,4 +4,5 @@
 class cMisc {
 public:
     static bool isRemoveAds();  // the player has bought the removal of ads
+    static void removeAds();
 };

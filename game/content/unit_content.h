@@ -41,6 +41,7 @@ public:
     const char* getTypeName() const;              // as tables write it
     const std::string& getId() const { return _id; }
     const std::string& getValue() const { return _value; }
+    bool isUnitEquip() const { return _type >= content_weapon && _type <= content_shoes; }
     bool isEqual(const cUnitContent& other) const { return _id == other._id && _type == other._type; }
     std::string getRewardInfo() const;  // as tables write it, with the amount as it is now
 
@@ -48,11 +49,31 @@ public:
     bool isCanBuy(int count) const;  // the player has so much, or meets the condition
     bool buyCost(int count) const;   // pays all of it, or nothing and false
     void showNotMoney() const;       // tells the player which money is missing
+    bool isIAP() const {
+        return _type == content_money && _id == "iap";
+    }                                 // real money; its value is a product
+    std::string getPriceIAP() const;  // as the store writes it
+    cUnitContent getPrice() const;    // what it costs in diamonds
 
-    // Gives it to the player. Doubling reaches the money in chests alone.
+    // Gives it to the player. Doubling reaches the money in chests alone. A chest opens before the player's
+    // eyes; a random gift does so when `openDialog` is set.
     void acquire(bool openDialog, bool doubled) const;
+    bool isNew() const;   // the player has never been shown one
+    void setNew() const;  // is shown it now
+
+    // --- How it looks (unit_content_looks.cpp); empty for what has no such text or picture
+    std::string getName() const;
+    std::string getDesc() const;
+    int getRarity() const;  // 0 to 4
+    std::string getIconUrl() const;
+    std::string getSimpleIconUrl() const;    // small, for lists
+    std::string getPriceIconUrl() const;     // small, on price labels
+    std::string getRankGiftIconUrl() const;  // in the arena's table of rewards
+    std::string getBorderIcon() const;       // the frame of its rarity
+    std::string getBGIcon() const;
 
     int _amount = 0;
+    bool _doubled = false;  // by a bonus of the shop
 
 private:
     bool readAmount();

@@ -3,12 +3,15 @@
 
 #include "game/content/material.h"
 #include "game/content/unit_content.h"
+#include "game/core/data_json.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/lobby/location_map.h"
 #include "game/profile/castle_obj.h"
 #include "game/profile/user_profiler.h"
+#include "game/rules/event_season.h"
+#include "game/services/iap_utils.h"
 
 struct Currency {
     const char *id, *missing;
@@ -57,13 +60,33 @@ bool cUnitContent::isCanBuy(int count) const {
     }
 }
 
+// Only the event's own exchange takes these, one price at a time.
+static bool payEvent(const cUnitContent& price) {
+    auto* event = cSingleton<cEventSeason>::GetInstance();
+    if (price._amount < 0 || event->getMaterial(price.getId()) < price._amount) return false;
+    event->addMaterial(price.getId(), -price._amount);
+    return true;
+}
+
 bool cUnitContent::buyCost(int count) const {
+    if (_type == content_event_material) return payEvent(*this);
     if (!isCanBuy(count)) return false;
     int64_t cost = int64_t(count) * _amount;
     if (_type == content_money) return (player().*currency(_id)->reduce)(cost);
     if (_type == content_castle_material) castle().increaseMaterial(_id, -cost);
     if (_type == content_material) player().getMaterial()->addMaterial(_id, -cost);
     return true;
+}
+
+std::string cUnitContent::getPriceIAP() const {
+    return isIAP() ? IAP_Utils::GetPrice(_value) : "";
+}
+
+cUnitContent cUnitContent::getPrice() const {
+    cUnitContent price("money:diamond:1");
+    if (_type == content_event_material)
+        price._amount = _amount * cDataJson::getJson(json_game_init).at("item_event_price").toInt(_id);
+    return price;
 }
 
 void cUnitContent::showNotMoney() const {

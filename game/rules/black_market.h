@@ -4,4 +4,7 @@
 class cBlackMarket {
 public:
     void checkLoad() {}  // he has no goods yet
+    static constexpr int kSlots = 4;
+    bool isBought(int slot) const;
+    void setBought(int slot);
 };

@@ -4,6 +4,7 @@
 class qmxAdReward {
 public:
     static void refesh();
+    static bool isAdsAvailable();  // an ad that rewards is ready
     static void showInterstitialAd();
     static void showAdBanner();
     static void hideAdBanner();

@@ -1,9 +1,17 @@
 #include "game/dialogs/gear/dialog_chest_claim.h"
 
-#include "engine/widgets/text.h"
+#include "game/content/chest_reward_node.h"
 #include "game/core/game_utils.h"
+#include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/ui/action_template.h"
+
+void cDialogChestClaim::showRewards(std::vector<cUnitContent> rewards) {
+    auto* dialog = create();
+    dialog->_listGift = std::move(rewards);
+    dialog->_isGranted = true;
+    addToScene(dialog);
+}
 
 void cDialogChestClaim::onEnter() {
     cDialog::onEnter();
@@ -14,28 +22,27 @@ void cDialogChestClaim::onEnter() {
     show();
 }
 
+// Whoever leaves the screen early still gets everything.
 void cDialogChestClaim::onExit() {
+    while (_next < _listGift.size()) grant(_listGift[_next++]);
     if (auto callback = _callBackExit) callback();
     cDialog::onExit();
 }
 
-static std::string pictureOf(const cUnitContent& reward) {
-    if (reward.getType() != content_money) return "symbols/gift.png";
-    return "icons/money/" + std::string(reward.getId() == "gold"      ? "gold.png"
-                                        : reward.getId() == "diamond" ? "ic_gem.png"
-                                                                      : "ic_gem_red.png");
+void cDialogChestClaim::grant(const cUnitContent& reward) const {
+    if (!_isGranted) reward.acquire(false, false);
 }
 
 void cDialogChestClaim::showNext() {
     if (_next == _listGift.size()) return hide();
-    const cUnitContent& reward = _listGift[_next++];
+    cUnitContent reward = _listGift[_next++];
     cGameUtils::vibrate(0.05f);
-    reward.acquire(false, false);
+    cSound::playSFX("sounds/sfx_get_award_complete.mp3");
+    grant(reward);
     auto* card = getUI()->find("reward_node");
     if (!card) return;
     card->setVisible(true);
+    card->obtain<cChestRewardNode>()->loadGift(reward);
     card->setScale(0);
     card->run(cActionTemplate::createActionShow(1));
-    if (auto* label = card->find<Text>("lblValue")) label->setText("x" + std::to_string(reward._amount));
-    if (auto* icon = card->find("icon")) icon->setPicture(pictureOf(reward));
 }

@@ -11,6 +11,9 @@ public:
     static cDialogChestClaim* create() { return make<cDialogChestClaim>(); }
     bool init() { return cDialog::init("dialogs/chest_rewards.csb"); }
 
+    // Over the running scene, for what the player has been given already.
+    static void showRewards(std::vector<cUnitContent> rewards);
+
     void acquireGift(const cUnitContent& reward) { _listGift.push_back(reward); }
     Callback _callBackExit;  // it has left the scene
 
@@ -20,7 +23,9 @@ public:
 
 private:
     void showNext();
+    void grant(const cUnitContent& reward) const;
 
     std::vector<cUnitContent> _listGift;
     size_t _next = 0;
+    bool _isGranted = false;
 };

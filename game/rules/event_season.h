@@ -1,0 +1,12 @@
+// The season event: its materials buy its gifts.
+#pragma once
+
+#include <string>
+
+#include "game/core/singleton.h"
+
+class cEventSeason : public DroppedAtReload {
+public:
+    int getMaterial(const std::string& id) const;
+    void addMaterial(const std::string& id, int count);
+};
