@@ -16,6 +16,11 @@ void setHeadless(bool headless) {
     if (headless) Clock::setSteadySeconds(0);
 }
 
+void leave(int status) {
+    Loop::reset();  // the scene can't outlive what it was made with
+    std::exit(status);
+}
+
 static void playAtOnce(double seconds) {
     for (long ticks = std::lround(seconds * 60); ticks > 0; --ticks) {
         Clock::setSteadySeconds(Clock::steadySeconds() + 1.0 / 60);
@@ -27,7 +32,7 @@ void play(double seconds) {
     if (s_headless) return playAtOnce(seconds);
     double start = Clock::steadySeconds(), before = start;
     while (before - start < seconds) {
-        if (!Window::takeInput()) std::exit(0);
+        if (!Window::takeInput()) leave(0);
         double now = Clock::steadySeconds();
         if (Loop::advance(now - before))
             Window::show();

@@ -3,3 +3,4 @@
 
 void setHeadless(bool headless);  // the game's clocks then go with its ticks
 void play(double seconds);        // returns early, and ends the program, when the window is closed
+[[noreturn]] void leave(int status);

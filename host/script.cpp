@@ -20,7 +20,7 @@ std::vector<Step>& steps() {
 
 void fail(const std::string& message) {
     std::fprintf(stderr, "%s\n", message.c_str());
-    std::exit(1);
+    leave(1);
 }
 
 void runScript(Words words) {
