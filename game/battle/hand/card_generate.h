@@ -3,5 +3,7 @@
 
 class cCardGenerate {
 public:
-    static inline bool _isEnableExpUp = false;  // armies gain experience in battle
+    static inline bool _isEnableExpUp = false;           // armies gain experience in battle
+    static inline int _limitLevelMerge = 5;              // the star that merges no further
+    static inline bool _isEnableMergeDifference = true;  // unlike armies may merge, too
 };

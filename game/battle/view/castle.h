@@ -15,7 +15,6 @@ public:
     cBarBloodCastle* getBarBloodCastle() const;
 
     void onUpdate(float dt) override;  // also while the battle rests
-    void setMaxHealth(int maxHealth, int magicHealth) override;
     void getHitPureDamage(const cAttackInfo& info, bool showNumber, bool showCrit) override;
     bool isCollideRect(Vec2 point) const override;
     void updateBloodBar() override;

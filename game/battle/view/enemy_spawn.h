@@ -40,6 +40,8 @@ protected:
     void addToSpawn(const ulo::Json& entry, int x);
     void addToSpawnRandom(int wave, const ulo::Json& entry);
     void addGroup(float timeStart, std::vector<cSpawnInfo> lines);
+    void enterGroup(int index);
+    void announceLast(const cGroupSpawnInfo& group);
 
     std::vector<cGroupSpawnInfo> _groups;
     std::vector<cMapSpawnRules> _rules;

@@ -9,16 +9,16 @@
 #include "game/battle/view/map_loader.h"
 #include "game/battle/view/ui_game.h"
 #include "game/core/event_names.h"
-#include "game/core/loading_to_game.h"
-#include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/ui/node_action.h"
 
 cGameView::cGameView()
     : _gameStats(std::make_unique<cGameStats>()),
       _auraSystem(std::make_unique<cAuraSystem>()),
+      _listMarkerPoint(std::make_unique<cListMarkerPoint>()),
       _heroFactory(std::make_unique<cHeroFactory>()),
-      _mapLoader(std::make_unique<cMapLoader>()) {
+      _mapLoader(std::make_unique<cMapLoader>()),
+      _uiGame(std::make_unique<cUIGame>()) {
     setName(COMPONENT_NAME);
     _gameViewInstance = this;
 }
@@ -30,21 +30,15 @@ cGameView::~cGameView() {
 void cGameView::onAdd() {
     buildLayers();
     _heroFactory->setLayerGame(_layerGame);
-    if (auto* background = owner()->parent()->find("bg"))
-        cUtils::expandScaleBG(background, background->size());
+    _uiGame->init(_nodeUI);
+    if (Node* gauge = _nodeUI->find("bot_bar/mana_node")) gauge->addComponent(_manaBar = make<cManaBar>());
+    hideWhatComesLater();
 }
 
-void cGameView::startCampaign(cStage* stage) {
-    _gameStats->setStage(stage);
-    _state = PREPARING;
-}
-
-void cGameView::show() {
-    if (_state == PREPARING) _state = PLAYING;
-}
-
-void cGameView::skipWave() {
-    _isStartGame = true;
+// Each is shown by what it belongs to, once that is in the battle.
+void cGameView::hideWhatComesLater() {
+    for (const char* name : {"node_gold", "next_wave", "roller_conveyor"})
+        if (Node* node = _nodeUI->find(name)) node->setVisible(false);
 }
 
 // --- One tick
@@ -57,10 +51,20 @@ void cGameView::onUpdate(float dt) {
 
     if (_gameSpeed == 2) dt *= 2;
     updateObjects(dt);
-    if (_isStartGame) _heroFactory->onUpdate(dt);
+    if (_isStartGame) {
+        _heroFactory->onUpdate(dt);
+        _mapLoader->onUpdate(dt);
+    }
     if (_state != PLAYING) return;
     _battleClock += dt;
+    if (_manaBar) _manaBar->onUpdate(dt);
     updateAttacks(dt);
+    checkEnd();
+}
+
+void cGameView::checkEnd() {
+    int result = getEndState();
+    if (result != NOT_OVER) endGame(result, false);
 }
 
 void cGameView::updateObjects(float dt) {
@@ -105,12 +109,6 @@ void cGameView::setSpeedUp(float speed) {
     sendEvent(event_game_speed, int(speed));
 }
 
-void cGameView::endGame(int /*result*/, bool /*givenUp*/) {
-    if (isEndGame()) return;
-    _state = ENDED;
-    sLoadingToGame::toLobby();
-}
-
 // --- What kind of battle it is, and how far
 
 cStage* cGameView::getStage() const {
@@ -137,9 +135,4 @@ cTeam& cGameView::getTeam(int team) const {
 
 cManaBar* cGameView::getManaBar() const {
     return _manaBar;
-}
-
-// TODO: these are still empty.
-int cGameView::getEndState() const {
-    return NOT_OVER;
 }

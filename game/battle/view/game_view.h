@@ -74,8 +74,20 @@ public:
     float _battleClock = 0;  // seconds of battle time
 
 private:
+    void hideWhatComesLater();
+
+    // --- Steps of the start (game_start.cpp)
+    void refuse();
+    void addCastle();
+    void reportStart() const;
+    void countWaves();
+    void setDifficulty();
+    void showPlace();
+
+    // --- Steps of a tick
     void updateObjects(float dt);
     void updateAttacks(float dt);
+    void checkEnd();
 
     std::unique_ptr<cGameStats> _gameStats;
     std::unique_ptr<cAuraSystem> _auraSystem;

@@ -32,6 +32,7 @@ public:
 
 private:
     void updateManaBar();
+    void showMoving();
 
     float _curMana = 0, _regen = 0, _regenFactor = 1;
     int _maxMana = 0;

@@ -14,4 +14,7 @@ public:
          _mergeDifference = true;
     const ulo::Json* _rollerConveyor = &ulo::Json::NOTHING;
     int _isUsingConveyor = -1;  // 1 once there is one
+
+private:
+    void apply() const;
 };

@@ -1,6 +1,100 @@
 #include "game/battle/view/map_loader.h"
 
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "game/battle/view/endless_save.h"
 #include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/game_stats.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/core/data_json.h"
+#include "game/data/data_balance.h"
+#include "game/data/stage.h"
 
 cMapLoader::cMapLoader() = default;
 cMapLoader::~cMapLoader() = default;
+
+// --- Loading
+
+const ulo::Json& cMapLoader::getMapDataClassic(int location, int level, int& loopCount) {
+    const ulo::Json& maps = cDataJson::getJson(json_spawn_enemies).at(format("location_%d", location));
+    const ulo::Json &fixed = maps.at("fixed"), &loop = maps.at("loop");
+    loopCount = 1;
+    std::string name;
+    if (level < fixed.size()) {
+        name = fixed.at(level).toString();
+    } else if (loop.size() > 0) {
+        int further = level - fixed.size();
+        name = loop.at(further % loop.size()).toString();
+        loopCount = further / loop.size() + 1;
+    }
+    return name.empty() ? ulo::Json::NOTHING : cDataJson::getJson("maps/" + name);
+}
+
+bool cMapLoader::loadMap(cGameStats& stats) {
+    _gameStats = &stats;
+    const cStage& stage = *stats.getStage();
+    auto* balance = cSingleton<cDataBalance>::GetInstance();
+    if (stage.getModeGame() == cStage::CAMPAIGN) {
+        _mapDataClassic = &getMapDataClassic(stage.getLocation(), stage.getLevel(), _loopCount);
+        _maxEnemy = balance->getMaxEnemyClassic();
+    } else if (stage.getModeGame() == cStage::SPECIAL_MAP) {
+        loadSpawnCustom();
+        _maxEnemy = balance->getMaxEnemyEndless();
+    }
+
+    _enemySpawn = std::make_unique<cEnemySpawn>();
+    if (stage.getModeGame() == cStage::ARENA) return true;  // its opponent is no wave
+    _enemySpawn->_isFixedLevel = stage.getLocation() >= 2;
+    if (stats.isEndlessMode()) _enemySpawn->_curRound = cEndlessSave().getWaveSave();
+    _enemySpawn->loadToSpawn(*_mapDataCustom, *_mapDataClassic, _loopCount);
+    if (_enemySpawn->getNumGroup() > 0) return true;
+    logWarning("stage %d-%d (%s) has no waves", stage.getLocation(), stage.getLevel() + 1, stage.getMapUrl());
+    return false;
+}
+
+void cMapLoader::loadSpawnCustom() {
+    _mapDataCustom = &cDataJson::getJson(json_spawn_endless).at(_gameStats->getStage()->getMapUrl());
+    _isEndless = _mapDataCustom->toString("map_type") == "endless";
+    if (const ulo::Json& configs = _mapDataCustom->at("map_configs"); configs.exists())
+        _mapConfig.load(configs);
+}
+
+// --- Each tick
+
+// While the field is full, the clocks of the waves stand still.
+void cMapLoader::onUpdate(float dt) {
+    constexpr int kLeast = 4;
+    if (!_enemySpawn) return;
+    int alive = cGameView::_gameViewInstance->getHeroFactory().getNumArmiesAlive(1);
+    bool isFull = alive >= _maxEnemy;
+    int mode = _gameStats->getStage()->getModeGame();
+    if (mode == cStage::CAMPAIGN)
+        _maxEnemy = std::min(_maxEnemyBound, std::max(kLeast, _enemySpawn->getNumSpawnCurGroup()));
+    if (!isFull || !_enemySpawn->isReadyToSpawn()) _enemySpawn->onUpdate(dt);
+    if (mode != cStage::ARENA && alive == 0) shortenWait();
+}
+
+// Nobody waits long on an empty field.
+void cMapLoader::shortenWait() {
+    constexpr float kLongest = 15;
+    int group = 0;
+    float skipped = 0;
+    if (_enemySpawn->getNextTimeToStart(group) > kLongest) _enemySpawn->skipGroup(group, skipped, kLongest);
+}
+
+// --- How far it is
+
+bool cMapLoader::isDoneSpawn() const {
+    return !_enemySpawn || _enemySpawn->_isStopSpawn || _enemySpawn->isDone();
+}
+
+int cMapLoader::getCurRound() const {
+    return _enemySpawn ? _enemySpawn->_curRound : 1;
+}
+
+int cMapLoader::getTimePlayed() const {
+    return _enemySpawn ? int(_enemySpawn->getCurTime()) : 0;
+}

@@ -30,7 +30,7 @@ public:
 
 private:
     void loadSpawnCustom();
-    void offerNextWave();
+    void shortenWait();
 
     cMapConfig _mapConfig;
     std::unique_ptr<cEnemySpawn> _enemySpawn;

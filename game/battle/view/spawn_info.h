@@ -18,6 +18,7 @@ public:
     bool isBoss() const;
     const std::string& getEnemyID() const { return _enemyId; }
     int getLevelEnemy() const { return _level; }
+    float getTimeStart() const { return _timeStart; }  // seconds after its group starts
 
 private:
     void spawn();
@@ -34,7 +35,6 @@ struct cGroupSpawnInfo {
     void onUpdate(float dt);
     bool isReadyToSpawn() const;
 
-    int groupId = 0;
     float timeLeft = 0;  // until it starts
     bool isActive = true;
     std::vector<cSpawnInfo> lines;

@@ -33,9 +33,12 @@ public:
     Weak<Text> _lblStage, _lblStatus;
 
 private:
+    void wireButtons();
+    void playBossWarning();
+    void playLastRoundWarning();
     float delayAfter(const Weak<cNodeAction>& other) const;  // the two warnings don't meet
 
     Weak<Node> _root, _zoneWarning, _zoneWarningRight, _manaNode;
-    Weak<cNodeAction> _bossWarning, _lastRoundWarning, _armyDieWarning;
+    Weak<cNodeAction> _bossWarning, _lastRoundWarning;
     Weak<cIGTips> _tips;
 };

@@ -1,0 +1,102 @@
+// How a battle is set up, and begins.
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/widgets/image_view.h"
+#include "engine/widgets/text.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/castle.h"
+#include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/game_stats.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/battle/view/map_loader.h"
+#include "game/battle/view/ui_game.h"
+#include "game/core/loading_to_game.h"
+#include "game/core/utils.h"
+#include "game/data/stage.h"
+#include "game/lobby/location_map.h"
+#include "game/profile/castle_obj.h"
+#include "game/services/qmx_sdk.h"
+
+void cGameView::startCampaign(cStage* stage) {
+    cHero::kGenerateIdx = 0;
+    _gameStats->setStage(stage);
+    _uiGame->updateStage(stage->getLocation(), stage->getLevel());
+    addCastle();
+    if (!_mapLoader->loadMap(*_gameStats)) return refuse();
+    _state = PREPARING;
+    reportStart();
+    if (!isPVPMode()) {
+        countWaves();
+        setDifficulty();
+    }
+    cCardGenerate::_isEnableExpUp = !isPVPMode();
+    showPlace();
+}
+
+// The scene is still being made: it leaves with its first tick.
+void cGameView::refuse() {
+    owner()->run(act::call([] { sLoadingToGame::toLobby(); }));
+}
+
+// --- Its steps
+
+void cGameView::addCastle() {
+    auto* model = cSingleton<cCastleObj>::GetInstance();
+    auto* castle = make<cCastle>();
+    getTeam(0).addCastle(castle);
+    castle->addAnimCastle(0);
+    castle->setArmorBase(model->getArmor(), model->getArmorMagic());
+    castle->setMaxHealth(model->getHealth(), 0);
+}
+
+void cGameView::reportStart() const {
+    static constexpr const char* kModes[] = {"classic", "endless", "pvp"};
+    int mode = getStage()->getModeGame();
+    int stage = mode == cStage::CAMPAIGN ? getStage()->getLevel()
+                                         : cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    qmxSDKv2::logEvent("play_stage", format("play_%s;stage_%d", kModes[mode], stage));
+}
+
+void cGameView::countWaves() {
+    if (_mapLoader->isEndless()) return;
+    cEnemySpawn* spawner = _mapLoader->getEnemySpawn();
+    int waves = spawner->getNumGroup();
+    _uiGame->updateRound(1, waves);
+    spawner->_onGroupChanged = [this, waves](int wave) { _uiGame->updateRound(wave + 1, waves); };
+}
+
+// From a certain stage on the enemies are stronger: "stage:damage:health:enemies alive".
+void cGameView::setDifficulty() {
+    auto parts = cUtils::cut(qmxSDKv2::getRemoteStr("difficult_game_2", "9:1.85:1.73:12"), ":");
+    if (parts.size() != 4) return;
+    int firstLevel = cUtils::toNumber(parts[0]);
+    float damage = cUtils::toFloat(parts[1], 1), health = cUtils::toFloat(parts[2], 1);
+    if (firstLevel == -1 || damage == -1 || health == -1 || getStage()->getLevel() < firstLevel) return;
+    _enemyDamageScale = damage;
+    _enemyHealthScale = health;
+    _mapLoader->_maxEnemyBound = cUtils::toNumber(parts[3]);
+}
+
+void cGameView::showPlace() {
+    bool isDesert = isChallengeMode() || getStage()->getLocation() == 2;
+    const char* place = isPVPMode() ? "map/map_pvp_2.png" : isDesert ? "map/map_sand.png" : "map/bg_2.png";
+    if (_uiGame->_background) _uiGame->_background->setPicture(place);
+    if (_uiGame->_lblStage) _uiGame->_lblStage->setVisible(getStage()->getModeGame() == cStage::CAMPAIGN);
+    if (Node* bar = _nodeUI->find("bot_bar")) bar->setVisible(_mapLoader->getMapConfig()._buyCardMana);
+}
+
+// --- It begins
+
+void cGameView::show() {
+    if (_state != PREPARING) return;
+    if (isPVPMode() || getStage()->getQuestProgress()) skipWave();
+    if (isPVPMode() && _uiGame->_btnSurrender) _uiGame->_btnSurrender->setVisible(true);
+    checkDoneTask(0);
+    _state = PLAYING;
+}
+
+void cGameView::skipWave() {
+    _isStartGame = true;
+}
