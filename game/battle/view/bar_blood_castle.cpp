@@ -40,5 +40,6 @@ void cBarBloodCastle::setFlip() {
 
 void cBarBloodCastle::onUpdate() {
     constexpr float kStep = 0.5f;
-    if (_trail && _health && _trail->percent() > _health->percent()) _trail->setPercent(_trail->percent() - kStep);
+    if (_trail && _health && _trail->percent() > _health->percent())
+        _trail->setPercent(_trail->percent() - kStep);
 }

@@ -1,10 +1,13 @@
 #include "game/battle/view/hero_factory.h"
 
 #include "game/battle/behaviours/state_machine_behavior.h"
+#include "game/battle/hand/card_generate.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/view/game_view.h"
+#include "game/core/game_utils.h"
 #include "game/core/random.h"
 #include "game/data/data_balance.h"
+#include "game/ui/node_action.h"
 
 void cHeroFactory::setLayerGame(Node* layer) {
     for (cTeam& team : _teams) team.setLayerGame(layer);
@@ -68,5 +71,41 @@ void cHeroFactory::setDebugRange(int team, bool on) {
     getTeam(team).setDebugRange(on);
 }
 
-// TODO: these are still empty.
-void cHeroFactory::checkNotify(const std::string&, int, cHero*) {}
+// --- Merge arrows
+
+static constexpr const char* kMergeArrow = "merge_arrow";
+
+static void showMergeArrow(cHero& hero) {
+    Node* arrow = hero.child(kMergeArrow);
+    if (!arrow) {
+        arrow = cGameUtils::createEffectMergeArrow();
+        arrow->setName(kMergeArrow);
+        arrow->setY(72);
+        arrow->setScale(0.5f);
+        hero.addChild(arrow, 999);
+    }
+    arrow->setVisible(true);
+    arrow->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->playActionContinue("show", "idle");
+}
+
+static void hideMergeArrow(const cHero& hero) {
+    Weak<Node> arrow = hero.child(kMergeArrow);
+    if (!arrow) return;
+    arrow->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->playActionNoLoop("hide", [arrow] {
+        arrow->setVisible(false);
+    });
+}
+
+void cHeroFactory::checkNotify(const std::string& armyId, int star, cHero* except) {
+    bool isHighest = star == cCardGenerate::_limitLevelMerge;
+    for (const Ref<cHero>& hero : getTeam(0).getListHero()) {
+        if (!hero->isAvailable()) continue;
+        if (armyId.empty()) {
+            hideMergeArrow(*hero);
+        } else if (hero != except && !hero->isSubState(cHero::SUB_ON_SLOT) && !isHighest &&
+                   hero->getStar() == star &&
+                   !cCardGenerate::getMergeValue(armyId, hero->getHeroID()).empty()) {
+            showMergeArrow(*hero);
+        }
+    }
+}

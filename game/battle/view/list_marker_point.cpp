@@ -9,7 +9,8 @@
 static std::vector<Vec2> pointsOf(const Node& layout, const char* name, Vec2 offset) {
     std::vector<Vec2> points;
     if (Node* group = layout.find(name))
-        for (Node* point : group->children()) points.push_back(offset + group->position() + point->position());
+        for (Node* point : group->children())
+            points.push_back(offset + group->position() + point->position());
     return points;
 }
 

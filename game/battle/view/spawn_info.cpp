@@ -88,5 +88,6 @@ void cGroupSpawnInfo::onUpdate(float dt) {
 }
 
 bool cGroupSpawnInfo::isReadyToSpawn() const {
-    return isActive && std::any_of(lines.begin(), lines.end(), [](auto& line) { return line.isReadyToSpawn(); });
+    return isActive &&
+           std::any_of(lines.begin(), lines.end(), [](auto& line) { return line.isReadyToSpawn(); });
 }

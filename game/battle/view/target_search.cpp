@@ -50,7 +50,8 @@ static bool isWounded(const cHero& hero) {
 }
 
 static bool isFartherBack(const cHero& hero, const cHero& other) {
-    return hero.getTeam() == 0 ? hero.position().x < other.position().x : hero.position().x > other.position().x;
+    return hero.getTeam() == 0 ? hero.position().x < other.position().x
+                               : hero.position().x > other.position().x;
 }
 
 static bool hasFewerAssassins(const cHero& hero, const cHero& other) {
@@ -64,7 +65,9 @@ cHero* cHeroFactory::findHeroTarget(const cHero* hero, TYPE_SEARCH kind) const {
     auto isNearer = [hero](auto& a, auto& b) { return distance(*hero, a) < distance(*hero, b); };
     auto isFarther = [hero](auto& a, auto& b) { return distance(*hero, a) > distance(*hero, b); };
     auto isFree = [hero](auto& other) { return isSeen(*hero, other) && !isCrowded(*hero, other, 3); };
-    auto isBetter = [&](auto& a, auto& b) { return (!a.getNumLinked() && b.isLinkConnected()) || isNearer(a, b); };
+    auto isBetter = [&](auto& a, auto& b) {
+        return (!a.getNumLinked() && b.isLinkConnected()) || isNearer(a, b);
+    };
     auto orCastle = [&](cHero* found) { return found ? found : castleFor(hero); };
     const cTeam& enemies = enemiesOf(hero);
 
@@ -73,16 +76,21 @@ cHero* cHeroFactory::findHeroTarget(const cHero* hero, TYPE_SEARCH kind) const {
             return choose(
                 friendsOf(hero), [&](auto& other) { return isSeen(*hero, other) && isWounded(other); },
                 [](auto& a, auto& b) { return int(a.getHealth()) < int(b.getHealth()); });
-        case SEARCH_CASTLE: return castleFor(hero);
-        case SEARCH_NEAREST: return choose(enemies, isFree, isBetter);
+        case SEARCH_CASTLE:
+            return castleFor(hero);
+        case SEARCH_NEAREST:
+            return choose(enemies, isFree, isBetter);
         case SEARCH_NEAREST_BUT_TANKS: {
             auto isSoft = [hero](auto& other) { return isTarget(*hero, other) && !other.isClassTanker(); };
             if (cHero* soft = choose(enemies, isSoft, isNearer)) return soft;
             break;
         }
-        case SEARCH_FARTHEST: return orCastle(choose(enemies, isFree, isFarther));
-        case SEARCH_LEAST_ASSASSINS: return orCastle(choose(enemies, isFree, hasFewerAssassins));
-        case SEARCH_NEAREST_OR_CASTLE: break;
+        case SEARCH_FARTHEST:
+            return orCastle(choose(enemies, isFree, isFarther));
+        case SEARCH_LEAST_ASSASSINS:
+            return orCastle(choose(enemies, isFree, hasFewerAssassins));
+        case SEARCH_NEAREST_OR_CASTLE:
+            break;
     }
     return orCastle(choose(enemies, isFree, isBetter));
 }
@@ -118,7 +126,8 @@ cHero* cHeroFactory::findTeamToBuff(const cHero* hero) const {
     return choose(
         friendsOf(hero),
         [hero](auto& other) {
-            return &other != hero && other.isAvailable() && isWounded(other) && !other.isSkillDisable("healing");
+            return &other != hero && other.isAvailable() && isWounded(other) &&
+                   !other.isSkillDisable("healing");
         },
         [hero](auto& a, auto& b) { return distance(*hero, a) < distance(*hero, b); });
 }
@@ -141,6 +150,8 @@ cHero* cHeroFactory::getCollideToAttack(const cHero* hero) const {
 }
 
 cHero* cHeroFactory::getCollideToAttack(const cHero* hero, Vec2 point) const {
-    auto isThere = [&](auto& other) { return &other != hero && isStriking(other) && other.isInCircle(point); };
+    auto isThere = [&](auto& other) {
+        return &other != hero && isStriking(other) && other.isInCircle(point);
+    };
     return choose(friendsOf(hero), isThere, never);
 }

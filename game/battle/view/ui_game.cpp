@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/image_view.h"
+#include "engine/widgets/sprite.h"
 #include "engine/widgets/text.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/ig_tips.h"
@@ -37,8 +38,8 @@ void cUIGame::init(Node* root) {
     if (Node* box = root->find("tip_trash")) box->addComponent(_tips = make<cIGTips>());
 
     static constexpr const char* kHidden[] = {
-        "warning_army",  "btnSurrender", "lblStatus",    "node_spawn_timeline",
-        "node_wave",     "warning_zone", "pvp_time_left", "gameview/warning_zone_right",
+        "warning_army", "btnSurrender", "lblStatus",     "node_spawn_timeline",
+        "node_wave",    "warning_zone", "pvp_time_left", "gameview/warning_zone_right",
     };
     for (const char* name : kHidden)
         if (Node* node = root->find(name)) node->setVisible(false);
@@ -70,7 +71,8 @@ void cUIGame::wireButtons() {
 // --- The stage and its waves
 
 void cUIGame::updateStage(int location, int level) {
-    if (_lblStage) _lblStage->setText(format(cText::getText(text_main, "txt_stage_arg"), location, level + 1));
+    if (_lblStage)
+        _lblStage->setText(format(cText::getText(text_main, "txt_stage_arg"), location, level + 1));
 }
 
 void cUIGame::updateRound(int round, int rounds) {
@@ -86,7 +88,8 @@ float cUIGame::delayAfter(const Weak<cNodeAction>& other) const {
 
 void cUIGame::showWarning() {
     if (!_bossWarning || cGameView::_gameViewInstance->isChallengeMode()) return;
-    _root->run(act::sequence({act::delay(delayAfter(_lastRoundWarning)), act::call([this] { playBossWarning(); })}));
+    _root->run(
+        act::sequence({act::delay(delayAfter(_lastRoundWarning)), act::call([this] { playBossWarning(); })}));
 }
 
 void cUIGame::playBossWarning() {
