@@ -69,7 +69,8 @@ void cGameView::countWaves() {
 
 // From a certain stage on the enemies are stronger: "stage:damage:health:enemies alive".
 void cGameView::setDifficulty() {
-    auto parts = cUtils::cut(qmxSDKv2::getRemoteStr("difficult_game_2", "9:1.85:1.73:12"), ":");
+    std::string rule = qmxSDKv2::getRemoteStr("difficult_game_2", "9:1.85:1.73:12");
+    auto parts = cUtils::cut(rule, ":");
     if (parts.size() != 4) return;
     int firstLevel = cUtils::toNumber(parts[0]);
     float damage = cUtils::toFloat(parts[1], 1), health = cUtils::toFloat(parts[2], 1);
