@@ -66,6 +66,7 @@ TEST_F(ArmyList, CollectsTheExperienceOfABattle) {
     army("Cat", R"("unlocked": "location:-:0")");
     start();
     list().checkUnlockArmy(false);
+    cCardGenerate::_isEnableExpUp = false;
     list().addExp("Cat", 5);
     EXPECT_TRUE(list()._mapExpPending.empty());
     cCardGenerate::_isEnableExpUp = true;
