@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "game/battle/hand/army_limit.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
@@ -32,6 +33,7 @@ static void placeUnit(Words words) {
     cHero* hero = battle().getHeroFactory().addHeroTeam({words[0], words[1] == "1"});
     if (!hero) fail("there is no unit called " + words[0]);
     hero->setPosHero(at);
+    if (hero->getTeam() == 0) battle().getArmyLimit()->increaseArmy();
 }
 
 static void listUnits(Words) {

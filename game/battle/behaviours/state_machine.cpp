@@ -82,6 +82,7 @@ void cStateMachine::removePriorityState(bool force) {
     ended->onStateExit();
     if (_priorityState != ended) return;  // leaving has begun something else
     _priorityState = nullptr;
+    if (static_cast<cHero*>(owner())->isDestroy()) return;  // nothing goes on
     if (!_pendingStateName.empty())
         setState(std::exchange(_pendingStateName, {}));
     else if (_currentState)

@@ -4,6 +4,7 @@
 
 #include "engine/base/log.h"
 #include "engine/draw/shader.h"
+#include "engine/draw/shapes.h"
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
@@ -220,6 +221,25 @@ cStateMachineBehavior* cHero::setPriorityState(std::string_view name) {
     return _stateMachine ? _stateMachine->setPriorityState(name) : nullptr;
 }
 
-// TODO: these are still empty.
-void cHero::addDebugRange() {}
-void cHero::removeDebugRange() {}
+// --- What it reaches, for developers
+
+static constexpr const char* kDebugRange = "DebugRange";
+
+void cHero::addDebugRange() {
+    if (child(kDebugRange)) return;
+    constexpr float kLine = 2;
+    constexpr Color kWhite{255, 255, 255, 255}, kYellow{255, 255, 0, 255}, kRed{255, 0, 0, 255},
+        kGrey{128, 128, 128, 255}, kBlue{0, 0, 255, 255};
+    auto* ranges = make<DrawNode>();
+    ranges->setName(kDebugRange);
+    ranges->rect(_bodyRect, kWhite, kLine);
+    ranges->circle({}, _stats.rangeAttack, kYellow, kLine);
+    if (_stats.rangeMelee > 0) ranges->circle({}, _stats.rangeMelee, kRed, kLine);
+    if (_stats.rangeBlind > 0) ranges->circle({}, float(_stats.rangeBlind), kGrey, kLine);
+    ranges->circle({}, _stats.rangeVision, kBlue, kLine);
+    addChild(ranges);
+}
+
+void cHero::removeDebugRange() {
+    if (Node* ranges = child(kDebugRange)) ranges->removeFromParent();
+}

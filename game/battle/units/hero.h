@@ -257,6 +257,8 @@ private:
     int getLevelAttr(const std::string& attribute) const;
     const cDataSet* getDataSetEnemy() const;
     const cDataSet* getDataSetGem() const;
+    bool escapesHit() const;  // hidden, dodging, or sheltered
+    void getHeadShot(cHero* attacker);
     void warnEnemies();
     void updateDeath(float dt);
     void recoverMagicHealth(float dt);
@@ -269,6 +271,7 @@ private:
     void initRenderTemplate();
     void initStatus();
     void showGrade();
+    void resetTopBar();
     void placeAtRightEdge();
     void createRender();
 

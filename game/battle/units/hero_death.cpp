@@ -1,12 +1,129 @@
-#include "game/battle/units/hero.h"
+#include "game/battle/behaviours/state_machine.h"
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/kill_reward.h"
+#include "game/battle/skills/asked_skills.h"
+#include "game/battle/units/attack.h"
+#include "game/battle/units/bar_blood.h"
+#include "game/battle/units/character_obj.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/data/army_data.h"
+#include "game/data/stage.h"
 
-// TODO: these are still empty.
-void cHero::playDie() {}
-void cHero::setDie() {}
-void cHero::destroy() {}
-cHero* cHero::setReborn() {
-    return {};
+enum TutorialTask { TASK_ENEMY_DIED = 3 };
+
+void cHero::playDie() {
+    if (!_stateMachine || !_isAvailable) return;
+    if (getTeam() == 1) cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_DIED);
+    if (getSkill("skill_golem_revive"))
+        setStateBehavior(STATE_REVIVE);
+    else
+        setPriorityState(STATE_DIE);
 }
-void cHero::descreaseArmy() {}
-void cHero::killSelf() {}
-void cHero::reset() {}
+
+// --- Who rises in its place
+
+static cHero* addSuccessor(const cHero& dead, const std::string& army, float offset) {
+    cHeroInfo info(army, dead.getTeam(), dead.getStar());
+    info.level = dead.getInfo().level;
+    cHero* successor = cGameView::_gameViewInstance->getHeroFactory().addHero(info);
+    if (successor) successor->setPosHero(dead.position() + Vec2{offset, 0});
+    return successor;
+}
+
+cHero* cHero::setReborn() {
+    if (_stats.dieToRebornArmy.empty()) return nullptr;
+    cHero* reborn = addSuccessor(*this, _stats.dieToRebornArmy, 0);
+    if (!reborn) return nullptr;
+    std::string state = reborn->getArmyData()->getDefaultStateToDo();
+    if (getTeam() == 0)
+        reborn->setStateBehavior(STATE_IDLE);
+    else if (!state.empty())
+        reborn->setStateBehavior(state);
+    if (state != STATE_ATK_CASTLE) reborn->findHeroTarget();
+    return reborn;
+}
+
+static void addBorn(const cHero& dead) {
+    const ulo::Json& born = dead.getArmyData()->getData().at("die_to_born");
+    std::string army = born.toString("army_id");
+    if (army.empty()) return;
+    for (int i = 0; i < born.toInt("num"); ++i)
+        addSuccessor(dead, army, born.at("pos_born_x").at(i).toFloat());
+}
+
+// --- Its end
+
+void cHero::setDie() {
+    if (_isDestroy) return;
+    if (cCharacterObj* rig = getAnim()) {
+        rig->getEyes()->setIsEnable(true);
+        rig->getEyes()->playActionNoLoop("die");
+    }
+    setReborn();
+    addBorn(*this);
+    destroy();
+}
+
+void cHero::destroy() {
+    if (_isDestroy) return;
+    setVisible(false);
+    _isAvailable = false;
+    _isDestroy = true;
+    for (size_t i = 0; i < _skills.size(); ++i) _skills[i]->endSkill();
+    payForKill(*this);
+    if (getTeam() == 0) freeMarkerPoint();
+    if (cCharacterObj* rig = getAnim()) rig->stop(0);
+    auto* view = cGameView::_gameViewInstance;
+    if (_army && _army->isBossEndGame() && view->getStage()->getModeGame() == cStage::CAMPAIGN)
+        view->endGame(cGameView::WON, false);
+    if (_stateMachine) _stateMachine->removePriorityState(true);
+}
+
+void cHero::descreaseArmy() {
+    if (getTeam() != 0 || isSubState(SUB_ON_SLOT) || isSubState(SUB_CASTLE_SPIRIT)) return;
+    if (auto* limit = cGameView::_gameViewInstance->getArmyLimit()) limit->decreaseArmy();
+}
+
+void cHero::killSelf() {
+    if (cAttack* blast = createAttack(nullptr, getDamage())) blast->setPosition(position());
+}
+
+// --- Used again
+
+void cHero::reset() {
+    for (int slot = 0; slot < int(_links.size()); ++slot) setLinkConnect(slot, nullptr);
+    _subStates.reset();
+    setVisible(true);
+    _isAvailable = true;
+    _isDestroy = false;
+    setFocus(false, false);
+    setColorMask({0, 0, 0, 0});
+    setSpeedUpDefault(1);
+    if (cCharacterObj* rig = getAnim()) {
+        rig->setVisible(true);
+        rig->setIsEnable(true);
+        rig->loadSkinStar(getStar());
+    }
+    loadStats();
+    resetTopBar();
+    for (size_t i = 0; i < _skills.size(); ++i) {
+        _skills[i]->endSkill();
+        _skills[i]->reset();
+    }
+    if (_stateMachine) _stateMachine->removePriorityState(false);
+    playStateDefault();
+}
+
+void cHero::resetTopBar() {
+    constexpr float kGradeScale = 0.45f;
+    for (Node* grade : {static_cast<Node*>(_grade.get()), _gradeEnemy.get()}) {
+        if (!grade) continue;
+        grade->stopAllActions();
+        grade->setScale(kGradeScale);
+    }
+    showGrade();
+    setVisibleTopBar(true);
+    if (_barBlood) _barBlood->reset();
+}

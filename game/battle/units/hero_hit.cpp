@@ -1,9 +1,126 @@
-#include "game/battle/units/hero.h"
+#include <cmath>
+#include <numbers>
 
-// TODO: these are still empty.
-void cHero::getHit(cAttack*) {}
-void cHero::getHit(const cAttackInfo&, bool) {}
-void cHero::getHitPureDamage(const cAttackInfo&, bool, bool) {}
-void cHero::bounceCharacter(float, Vec2) {}
-void cHero::addAnimGetHit(Vec2, const std::string&) {}
-void cHero::playEffectLightingHit(const std::string&, const std::string&) {}
+#include "game/battle/behaviours/behavior_attack.h"
+#include "game/battle/behaviours/behavior_bounce.h"
+#include "game/battle/behaviours/state_machine.h"
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/control_statuses.h"
+#include "game/battle/skills/damage_statuses.h"
+#include "game/battle/units/attack.h"
+#include "game/battle/units/attack_marks.h"
+#include "game/battle/units/character_obj.h"
+#include "game/battle/units/health_effect.h"
+#include "game/battle/units/hit_intake.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/tracking_data.h"
+#include "game/ui/resources_ex.h"
+
+enum TutorialTask { TASK_SECOND_HIT = 5 };
+
+// --- Hits
+
+bool cHero::escapesHit() const {
+    if (!_isAvailable || isImportal() || _health <= 0 || getCurStateName() == STATE_DROP_TO_GROUND)
+        return true;
+    if (auto* ninja = getSkill<cSkillNinjaMiss>(); ninja && ninja->isActive()) {
+        ninja->playEffect();
+        return true;
+    }
+    auto* shelter = getSkill(STATUS_IMPORTAL);
+    return shelter && shelter->isActive();
+}
+
+void cHero::getHit(const cAttackInfo& info, bool viewNumber) {
+    if (!escapesHit()) HitIntake(*this, info, viewNumber).run();
+}
+
+void cHero::getHit(cAttack* attack) {
+    if (escapesHit()) return;
+    cAttackInfo hit = attack->attackInfo;
+    bool isCritical = attack->isCritical;
+    auto raise = [&](int percent) {
+        hit.damage += hit.damage * percent / 100;
+        isCritical = true;
+    };
+    if (auto* shot = attack->component<cOneShotInfo>(cOneShotInfo::COMPONENT_NAME)) {
+        if (_healthPercent <= shot->percentOneShot && !isSkillDisable("skill_head_shot"))
+            return getHeadShot(hit.attacker);
+        raise(shot->damagePercent);
+    }
+    if (auto* stone = attack->component<cBrokenStone>(cBrokenStone::COMPONENT_NAME))
+        raise(stone->damagePercent);
+    if (auto* fire = attack->component<cBurnAtkInfo>(cBurnAtkInfo::COMPONENT_NAME)) {
+        int damage = fire->damage + _maxHealth * fire->maxHealthPercent / 100;
+        cGetBurn::createGetBurn(this, hit.attacker, damage, fire->duration);
+    }
+    if (auto* ice = attack->component<cIceAtkInfo>(cIceAtkInfo::COMPONENT_NAME))
+        cGetSlowMove::createGetSlowMove(this, ice->slowMovingPercent, ice->duration);
+    getHit(hit, isCritical);
+}
+
+void cHero::getHeadShot(cHero* attacker) {
+    constexpr float kUntilItFalls = 0.5f;
+    getHitPureDamage({int(std::ceil(_health)), attacker}, true, true);
+    if (_stats.dieToRebornArmy.empty()) HitIntake::releaseSoul(position(), kUntilItFalls);
+}
+
+static void track(const cHero& hit, const cHero* attacker, int damage) {
+    auto* tracks = cSingleton<cTrackingData>::GetInstance();
+    if (attacker && attacker->getTeam() == 0) tracks->trackDamage(attacker->getHeroID(), damage);
+    if (hit.getTeam() == 0) tracks->trackHP(hit.getHeroID(), damage);
+}
+
+void cHero::getHitPureDamage(const cAttackInfo& info, bool showNumber, bool showCrit) {
+    if (_isDestroy) return;
+    track(*this, info.attacker, info.damage);
+    ++_hitsTaken;
+    if (!isHeartObj()) {
+        if (_hitsTaken == 2 && getTeam() == 1)
+            cGameView::_gameViewInstance->checkDoneTask(TASK_SECOND_HIT, this);
+        if (showCrit)
+            _healthEffect->playTextDamageCrit(info.damage, HitIntake::kCritical);
+        else if (showNumber)
+            _healthEffect->playTextDamage(info.damage, HitIntake::kWound);
+    }
+    setHealth(_health - float(info.damage));
+    if (auto* rage = getSkill<cSkillRage>()) {
+        auto* strike = dynamic_cast<cBehaviorAttack*>(getCurState());
+        if (!strike || !strike->getIsInAction()) rage->onGetHit();
+    }
+    if (_health <= 0) playDie();
+}
+
+void cHero::bounceCharacter(float force, Vec2 direction) {
+    bool isHeld = _stateMachine && _stateMachine->getParallelState();
+    float block = float(_stats.blockKnock);
+    if (_bounce && !isHeld && force > 0 && force >= block) _bounce->push(direction, force - block);
+}
+
+// --- What is seen of them
+
+void cHero::addAnimGetHit(Vec2 direction, const std::string& layout) {
+    Weak<cNodeAction>& splash = _hitEffects[layout];
+    if (!splash) {
+        splash = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+        splash->addToParent(getAnim() ? getAnim()->owner() : this);
+    }
+    splash->setPosition({0, _bodyRect.center().y});
+    splash->setRotation(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>);
+    splash->setVisible(true);
+    splash->setAutoHide(0);
+}
+
+void cHero::playEffectLightingHit(const std::string& name, const std::string& layout) {
+    Node* present = child(name);
+    auto* effect = present ? present->component<cNodeAction>(cNodeAction::COMPONENT_NAME) : nullptr;
+    if (!effect) {
+        effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+        effect->owner()->setName(name);
+        effect->setPosition(getCenterOffset());
+        effect->setScale(0.5f);
+        effect->addToParent(this);
+    }
+    effect->setVisible(true);
+    effect->setAutoHide(0);
+}

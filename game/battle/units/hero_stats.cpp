@@ -189,7 +189,7 @@ static int activeValue(const cHero& hero, const char* status) {
 }
 
 static float whileRaging(const cHero& hero, const char* value) {
-    const auto* rage = hero.getSkill(cSkillRage::COMPONENT_NAME);
+    const auto* rage = hero.getSkill<cSkillRage>();
     return rage && rage->isActive() ? rage->getValue(value) : 0;
 }
 
@@ -243,7 +243,7 @@ float cHero::getSpeed() const {
     float speed = _stats.speed;
     if (isSubState(SUB_UNDERGROUND)) return speed * 3;
     if (getTeam() == 0) speed = cPowerUp::times(powerUp().getAtkSpd(), speed);
-    const auto* rage = isSubState(SUB_RAGE) ? getSkill(cSkillRage::COMPONENT_NAME) : nullptr;
+    const auto* rage = isSubState(SUB_RAGE) ? getSkill<cSkillRage>() : nullptr;
     if (rage) speed += speed * rage->getValue("speed_increase") / 100;
     return speed - speed * float(_percentSlow) / 100;
 }

@@ -1,5 +1,6 @@
 #include "game/battle/view/game_view.h"
 
+#include "game/battle/hand/army_limit.h"
 #include "game/battle/units/attack_base.h"
 #include "game/battle/units/aura_system.h"
 #include "game/battle/view/game_stats.h"
@@ -33,6 +34,7 @@ void cGameView::onAdd() {
     _uiGame->init(_nodeUI);
     if (Node* gauge = _nodeUI->find("bot_bar/mana_node")) gauge->addComponent(_manaBar = make<cManaBar>());
     hideWhatComesLater();
+    if (Node* limit = _nodeUI->find("node_limit_army")) _armyLimit = limit->obtain<cArmyLimit>();
 }
 
 // Each is shown by what it belongs to, once that is in the battle.
@@ -131,6 +133,10 @@ bool cGameView::isChallengeMode() const {
 
 cTeam& cGameView::getTeam(int team) const {
     return _heroFactory->getTeam(team);
+}
+
+cArmyLimit* cGameView::getArmyLimit() const {
+    return _armyLimit;
 }
 
 cManaBar* cGameView::getManaBar() const {

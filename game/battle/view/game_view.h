@@ -7,6 +7,7 @@
 
 #include "game/battle/view/field_view.h"
 
+class cArmyLimit;
 class cAttackBase;
 class cAuraSystem;
 class cGameStats;
@@ -62,11 +63,17 @@ public:
     cMapLoader& getMapLoader() const { return *_mapLoader; }
     cUIGame& getUIGame() const { return *_uiGame; }
     cGameStats& getGameStats() const { return *_gameStats; }
+    cArmyLimit* getArmyLimit() const;
     cListMarkerPoint& getListMarkerPoint() const { return *_listMarkerPoint; }
     cAuraSystem& getAuraSystem() const { return *_auraSystem; }
 
     void addAttack(cAttackBase* attack);
     void clearAllAttack();
+    void addRewardDrop(Node* drop, Vec2 at);
+
+    // --- Gifts of a campaign battle, as reward texts (battle_gifts.cpp)
+    std::string getGiftMidGame() const;
+    std::string getWeaponGiftEndGame() const;  // another one after the stage's first
 
     Weak<cNodeAction> _layoutAction;  // plays the battle layout
     float _enemyDamageScale = 1, _enemyHealthScale = 1;
@@ -96,6 +103,7 @@ private:
     std::unique_ptr<cMapLoader> _mapLoader;
     std::unique_ptr<cUIGame> _uiGame;
     Weak<cManaBar> _manaBar;
+    Weak<cArmyLimit> _armyLimit;
     std::vector<Ref<cAttackBase>> _listAttack;
 
     float _gameSpeed = 1;

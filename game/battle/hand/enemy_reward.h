@@ -1,0 +1,39 @@
+// What killed enemies drop. Each currency has a greatest amount for a day; the draw that passes it is still
+// paid in full.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game/core/singleton.h"
+
+class cEnemyReward : public DroppedAtReload {
+public:
+    cEnemyReward();
+
+    // Rolls for an enemy of this group. For nothing the amount is 0.
+    void checkReward(int group, std::string& content, int& amount, bool isEvent);
+
+    // --- The running battle: what has been rolled, and what lay on the field
+    int getCurRewardNum(const std::string& content) const { return of(_curRewards, content); }
+    void addTrackReward(const std::string& content, int amount) { _trackRewards[content] += amount; }
+    int getTrackReward(const std::string& content) const { return of(_trackRewards, content); }
+    std::string _giftEndGame, _giftMidGame;  // as reward texts; empty until they have been drawn
+
+    void acquireReward();  // the battle is over: its amounts count for the day
+    void resetReward();
+
+private:
+    struct Entry {
+        std::string content;
+        int least, most, ratio;
+    };
+    using Amounts = std::map<std::string, int>;
+
+    static int of(const Amounts& amounts, const std::string& content);
+    bool isEligible(const Entry& entry, bool isEvent) const;
+
+    std::vector<std::vector<Entry>> _groups;
+    Amounts _maxRewarded, _curRewards, _trackRewards;
+};

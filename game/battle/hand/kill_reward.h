@@ -1,0 +1,6 @@
+// What an enemy leaves behind: the stage's gifts, gold, or what its group of rewards holds.
+#pragma once
+
+class cHero;
+
+void payForKill(const cHero& dead);
