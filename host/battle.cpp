@@ -36,6 +36,10 @@ static void placeUnit(Words words) {
     if (hero->getTeam() == 0) battle().getArmyLimit()->increaseArmy();
 }
 
+static void endBattle(Words words) {
+    battle().endGame(std::atoi(words[0].c_str()), false);
+}
+
 static void listUnits(Words) {
     for (int team : {0, 1}) {
         for (auto& hero : battle().getTeam(team).getListHero())
@@ -48,5 +52,6 @@ static void listUnits(Words) {
 static const AddStep s_steps[] = {
     AddStep({"battle", {"STAGE"}, "plays a stage of the first location, from 1", beginBattle}),
     AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),
+    AddStep({"end", {"RESULT"}, "ends the battle: 0 won, 1 lost", endBattle}),
     AddStep({"units", {}, "prints who is on the battlefield", listUnits}),
 };

@@ -1,6 +1,15 @@
 #include "game/battle/view/game_stats.h"
 
+#include "engine/base/text.h"
+#include "game/battle/hand/power_up.h"
+#include "game/battle/view/game_view.h"
+#include "game/core/data_base.h"
+#include "game/data/data_balance.h"
 #include "game/data/stage.h"
+#include "game/lobby/location_map.h"
+#include "game/profile/unlock_feature.h"
+#include "game/profile/user_notify.h"
+#include "game/services/qmx_sdk.h"
 
 cGameStats::cGameStats() = default;
 cGameStats::~cGameStats() = default;
@@ -19,4 +28,45 @@ bool cGameStats::isEndlessMode() const {
 
 bool cGameStats::isChallengeMode() const {
     return _stage && _stage->getModeGame() == cStage::SPECIAL_MAP && !_stage->getIsRecord();
+}
+
+bool cGameStats::isFrontier() const {
+    return _stage->getModeGame() == cStage::CAMPAIGN &&
+           _stage->getLevel() == cSingleton<cLocationMap>::GetInstance()->getCurStage(_stage->getLocation());
+}
+
+// --- The end
+
+void cGameStats::checkEndGame() {
+    if (_endGameState == cGameView::LOST)
+        loseGame();
+    else
+        winGame();
+    cSingleton<cPowerUp>::GetInstance()->reset();
+}
+
+void cGameStats::winGame() {
+    if (!isFrontier()) return;
+    int location = _stage->getLocation(), level = _stage->getLevel();
+    qmxSDKv2::logEvent("play_stage", format("win;stage_%d_%d", level, location));
+    cSingleton<cLocationMap>::GetInstance()->winStage(location);
+    if (location == 1) markNewFeatures(level + 1);
+}
+
+void cGameStats::loseGame() {
+    if (_stage->getModeGame() == cStage::CAMPAIGN)
+        qmxSDKv2::logEvent("play_stage", format("lose;stage_%d", _stage->getLevel()));
+}
+
+// For the lobby to announce.
+void cGameStats::markNewFeatures(int stagesWon) const {
+    auto* features = cSingleton<cUnlockFeature>::GetInstance();
+    auto* misc = cDataBase::getTable(db_misc);
+    auto isNew = [&](int feature) { return features->getLevelUnlock(feature) == stagesWon; };
+    if (isNew(feature_endless_mode)) misc->setInt("UNLOCK_ENDLESS_MODE", 1);
+    if (isNew(feature_raid)) misc->setInt("UNLOCK_RAID", 1);
+    if (isNew(feature_pvp)) misc->setInt("UNLOCK_PVP", 1);
+    if (isNew(feature_item_ig)) cSingleton<cUserNotify>::GetInstance()->setNewBag(true);
+    if (stagesWon == 15 || stagesWon == 25) misc->setInt("need_show_rate", 1);
+    cSingleton<cDataBalance>::GetInstance()->armyList()->checkNewArmy();
 }

@@ -91,6 +91,13 @@ private:
     void setDifficulty();
     void showPlace();
 
+    // --- Steps of the end (game_end.cpp)
+    void celebrate();
+    void mourn(int result);
+    void afterBattle();
+    void unlockItem();
+    void showDialogEndGame();
+
     // --- Steps of a tick
     void updateObjects(float dt);
     void updateAttacks(float dt);

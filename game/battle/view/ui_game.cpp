@@ -170,3 +170,12 @@ void cUIGame::runEffectBonusMana(int count, Vec2 from, std::function<void()> onD
 void cUIGame::playScaleOut() {
     if (Node* frame = _root->find("gameview")) frame->run(act::ease(Ease::SineOut, act::scaleTo(1.5f, 0.9f)));
 }
+
+void cUIGame::showResult(int result) {
+    static constexpr const char* kTexts[] = {"txt_battle_won", "txt_battle_lost", "txt_battle_time_out"};
+    if (!_lblStatus) return;
+    _lblStatus->setText(cText::getText(text_main, kTexts[result]));
+    _lblStatus->setVisible(true);
+    _lblStatus->setScale(0);
+    _lblStatus->run(act::ease(Ease::BackOut, act::scaleTo(0.4f, 1.6f)));
+}

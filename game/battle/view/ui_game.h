@@ -25,7 +25,8 @@ public:
     void checkShowWarningZoneRight(Vec2 point);
     void hideWarningZoneRight();
     void runEffectBonusMana(int count, Vec2 from, std::function<void()> onDone);
-    void playScaleOut();  // the battle is over
+    void playScaleOut();          // the battle is over
+    void showResult(int result);  // of cGameView::Result
     void addToUIGame(Node* node) { _root->addChild(node); }
 
     Weak<ImageView> _background;
