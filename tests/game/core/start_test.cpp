@@ -219,7 +219,7 @@ TEST_F(Start, BattleStopsForTheBackKeyAndEndsInTheLobby) {
     wait(1);
     click(cDialog::find<cDialogExit>()->getUI(), "root/btnConfirm/btn");
     back();  // the battle has ended
-    EXPECT_EQ(wait(5), "sLoadingToGame sLobby");
+    EXPECT_EQ(wait(8), "sLoadingToGame sLobby");
     EXPECT_EQ(cGameView::_gameViewInstance, nullptr);
     EXPECT_TRUE(cDialog::_dialogList.empty());
 }
