@@ -45,7 +45,7 @@ void cChainHit::jumpTo(cHero* unit) {
     bolt->initStorm(_lastPoint, unit->getCenterPos(), 0.5f, 30, 10, 40);
     bolt->setUnits(_heroLink, unit);
     bolt->_life = 0.6f;
-    bolt->_widthScale = 0.1f;
+    bolt->_widthScale = 0.5f;
     cGameView::_gameViewInstance->addToEffectView(bolt);
 
     --_jumpsLeft;

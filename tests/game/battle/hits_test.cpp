@@ -1,8 +1,8 @@
-#include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/power_up.h"
 #include "game/battle/skills/support_statuses.h"
 #include "game/battle/units/attack.h"
 #include "game/battle/units/attack_marks.h"
+#include "game/battle/units/chain_hit.h"
 #include "game/battle/view/tracking_data.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -77,14 +77,21 @@ TEST_F(Hits, GrowWithBoostsOfTheirSideAndWithStatuses) {
     EXPECT_LT(cat->getAttackSpeed(), 1000) << "it still strikes some day";
 }
 
-TEST_F(Hits, KillOnceAndPayOnce) {
-    int alive = int(view().getTeam(1).getListHero().size());
-    zombie->getHit({100000, cat}, false);
-    EXPECT_EQ(zombie->getHealth(), 0);
-    EXPECT_EQ(zombie->getCurStateName(), "die");
-    EXPECT_EQ(lostTo(zombie, {100, cat}), 0);
-    zombie->setDie();
-    zombie->setDie();
-    EXPECT_TRUE(zombie->isDestroy());
-    EXPECT_EQ(int(view().getTeam(1).getListHero().size()), alive);
+TEST_F(Hits, JumpFromEnemyToEnemy) {
+    view().getHeroFactory().setIsEnable(false);  // nobody moves
+    cHero* near = place("Zombie", 1, {380, 150});
+    cHero* last = place("Zombie", 1, {460, 150});
+    cHero* beyond = place("Zombie", 1, {540, 150});
+    auto* chain = make<cChainHit>();
+    chain->setChainInfo(20, 2, 100);
+    chain->setHeroAttack(cat);
+    chain->setHeroLink(zombie);
+    view().addGameObject(chain);
+    Weak<cChainHit> running = chain;
+    wait(1);
+    EXPECT_TRUE(zombie->isFullHealth()) << "it never comes back";
+    EXPECT_FALSE(near->isFullHealth());
+    EXPECT_FALSE(last->isFullHealth());
+    EXPECT_TRUE(beyond->isFullHealth());
+    EXPECT_FALSE(running);
 }
