@@ -1,0 +1,37 @@
+#include "game/battle/hand/enemy_reward.h"
+
+#include "game/core/random.h"
+#include "tests/game/data/data_model.h"
+
+class EnemyRewards : public DataModel {
+protected:
+    EnemyRewards() {
+        table("enemy_reward", R"({"max_gold": 100, "group": [
+            {"money:gold": "40:40:1", "money:diamond": "1:1:1000", "event_material:item_1": "2:2:1000"}]})");
+        start();
+    }
+    static std::string roll(int group = 0, bool isEvent = false) {
+        std::string content;
+        int amount = 0;
+        rewards().checkReward(group, content, amount, isEvent);
+        return content + " " + std::to_string(amount);
+    }
+    static cEnemyReward& rewards() { return *cSingleton<cEnemyReward>::GetInstance(); }
+};
+
+TEST_F(EnemyRewards, EndWithTheDrawThatPassesTheDaysLimit) {
+    EXPECT_EQ(roll(), "money:gold 40") << "there is no limit for diamonds, so none is ever drawn";
+    EXPECT_EQ(roll(), "money:gold 40");
+    rewards().acquireReward();
+    EXPECT_EQ(roll(), "money:gold 40");
+    EXPECT_EQ(roll(), " 0");
+    cSingleton<cEnemyReward>::DeleteInstance();
+    rewards().acquireReward();
+    EXPECT_EQ(roll(), "money:gold 40") << "what no battle has acquired doesn't count";
+}
+
+TEST_F(EnemyRewards, HoldEventMaterialsOnlyDuringAnEvent) {
+    Random::setSeed(1);
+    EXPECT_EQ(roll(0, true), "event_material:item_1 2");
+    EXPECT_EQ(roll(1), " 0") << "there is no such group";
+}
