@@ -83,5 +83,6 @@ bool cCastle::isCollideRect(Vec2 point) const {
 }
 
 void cCastle::playDie() {
+    if (!std::exchange(_isAvailable, false)) return;
     if (_animCastle) _animCastle->playActionNoLoop("break");
 }

@@ -13,9 +13,14 @@ class BattleRun : public GameRun {
 protected:
     BattleRun() {
         reachLobby();
+        begin(0);
+    }
+
+    void begin(int level) {
         auto* stage = make<cStage>();
-        stage->load(1, 0, cStage::CAMPAIGN, 0);
+        stage->load(1, level, cStage::CAMPAIGN, 0);
         sLoadingToGame::toBattle(stage);
+        wait(1);  // the battle before has gone
         for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && view().isPlaying()); ++second)
             wait(1);
         Random::setSeed(1);

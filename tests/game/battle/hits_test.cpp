@@ -37,8 +37,8 @@ TEST_F(Hits, AreWeakenedByArmorAndStrengthenedByItsLack) {
 }
 
 TEST_F(Hits, DontReachWhoIsAwayOrSheltered) {
-    for (int state : {cHero::SUB_UNTOUCHABLE, cHero::SUB_VANISHED, cHero::SUB_JUMPING,
-                      cHero::SUB_UNDERGROUND, cHero::SUB_HIDDEN}) {
+    for (int state : {cHero::SUB_UNTOUCHABLE, cHero::SUB_VANISHED, cHero::SUB_JUMPING, cHero::SUB_UNDERGROUND,
+                      cHero::SUB_HIDDEN}) {
         zombie->setSubState(state, true);
         EXPECT_EQ(lostTo(zombie, {60, cat}), 0) << state;
         zombie->setSubState(state, false);

@@ -1,0 +1,120 @@
+// Which enemies come, when, and how strong.
+#include <set>
+
+#include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/map_loader.h"
+#include "game/battle/view/wave_generation.h"
+#include "tests/game/battle/battle_run.h"
+
+class Waves : public BattleRun {
+protected:
+    void load(const std::string& map, int loopCount = 1) {
+        _map.LoadData(map);
+        spawner.loadToSpawn(ulo::Json::NOTHING, _map, loopCount);
+    }
+    // Lets the waves run, and names who has come meanwhile.
+    std::string come(float seconds) {
+        size_t before = enemies().size();
+        for (int tick = 0; tick < int(seconds * 10); ++tick) spawner.onUpdate(0.1f);
+        std::string names;
+        for (size_t i = before; i < enemies().size(); ++i)
+            names += enemies()[i]->getHeroID() + std::to_string(enemies()[i]->getInfo().level) + " ";
+        return names;
+    }
+    static const std::vector<Ref<cHero>>& enemies() { return view().getTeam(1).getListHero(); }
+
+    cEnemySpawn spawner;
+
+private:
+    ulo::Json _map;
+};
+
+TEST_F(Waves, ComeInTheirTime) {
+    std::vector<int> entered;
+    spawner._onGroupChanged = [&](int group) { entered.push_back(group); };
+    load(R"([{"time_start": 2, "wave_list": [{"enemy_id": "Zombie", "time_start": 0, "pos": "top"},
+                                             {"enemy_id": "Nobody", "time_start": 0, "pos": "top"},
+                                             {"enemy_id": "Bat", "time_start": 3, "pos": "nowhere", "level": 4}]},
+             {"time_start": 30, "wave_list": [{"enemy_id": "Zombie", "time_start": 0, "pos": "top"}]}])");
+    EXPECT_EQ(come(1.5f), "");
+    EXPECT_EQ(come(2), "Zombie1 ");
+    EXPECT_EQ(come(3), "Bat4 ");
+    EXPECT_FALSE(spawner.isDone());
+
+    int group = -1;
+    float skipped = 0;
+    EXPECT_GT(spawner.getNextTimeToStart(group), 15);
+    spawner.skipGroup(group, skipped, 1);
+    EXPECT_EQ(group, 1);
+    EXPECT_NEAR(skipped, 30 - 6.5f, 0.2);
+    EXPECT_EQ(come(2), "Zombie1 ");
+    EXPECT_TRUE(spawner.isDone());
+    EXPECT_EQ(entered, (std::vector{0, 1}));
+}
+
+TEST_F(Waves, GrowStrongerByThePowerThatTheMapAsksFor) {
+    const char* map = R"([{"power_loop": "20+40^1", "wave_list": [
+        {"enemy_id": "Zombie", "time_start": 0, "pos": "top"},
+        {"enemy_id": "SkeletonWarrior", "time_start": 0, "pos": "top", "power_multi": 2, "level": 9}]}])";
+    load(map);  // 60 of power; they have 10 and 28: 11 more for each
+    EXPECT_EQ(come(1), "Zombie2 SkeletonWarrior9 ");
+    spawner = {};
+    load(map, 3);  // 140: 51 more for each
+    EXPECT_EQ(come(1), "Zombie6 SkeletonWarrior4 ");
+    spawner = {};
+    spawner._isFixedLevel = true;
+    load(map, 3);
+    EXPECT_EQ(come(1), "Zombie3 SkeletonWarrior3 ");
+}
+
+TEST_F(Waves, AreLimitedFromAfar) {
+    std::string line = R"({"enemy_id": "Zombie", "time_start": 0, "pos": "top"})";
+    std::string seven = line;
+    for (int i = 1; i < 7; ++i) seven += "," + line;
+    for (auto [remote, count] : {std::pair{0, 5}, {3, 3}, {9, 7}, {-1, 7}}) {
+        sdk.setRemote("remote_max_enemy", remote);
+        spawner = {};
+        load(R"([{"wave_list": [)" + seven + "]}]");
+        size_t before = enemies().size();
+        come(1);
+        EXPECT_EQ(enemies().size() - before, size_t(count)) << remote;
+    }
+}
+
+TEST_F(Waves, OfTheTableHaveSeveralLineUps) {
+    sdk.setRemote("remote_max_enemy", 2);
+    CCSVParse table;
+    table.read(
+        "note,wave,enemy,region,delay\n,3,A,top,0\n,3,B,top,\n,3,C,top,1\n,x,D,top,0\n,4,E,top,0\n,3,F,top,"
+        "0\n");
+    cWaveGeneration waves;
+    waves.read(table);
+    std::set<std::string> lineUps;
+    for (int i = 0; i < 20; ++i) {
+        std::string names;
+        for (auto& enemy : waves.getListWave(3)) names += enemy.enemyId;
+        lineUps.insert(names);
+    }
+    EXPECT_EQ(lineUps, (std::set<std::string>{"AB", "F"}));
+    EXPECT_EQ(waves.getListWave(4).size(), 1u);
+    EXPECT_TRUE(waves.getListWave(9).empty());
+}
+
+TEST_F(Waves, HaveAMapForEveryStage) {
+    for (auto [level, loops] : {std::pair{0, 1}, {9, 1}, {10, 1}, {19, 1}, {20, 2}, {45, 4}}) {
+        int loopCount = 0;
+        EXPECT_GT(cMapLoader::getMapDataClassic(1, level, loopCount).size(), 0) << level;
+        EXPECT_EQ(loopCount, loops) << level;
+    }
+    int loopCount = 0;
+    EXPECT_FALSE(cMapLoader::getMapDataClassic(99, 0, loopCount).exists());
+}
+
+// The field is full with eight enemies at most.
+TEST_F(Waves, WaitWhileTheFieldIsFull) {
+    for (int i = 0; i < 40; ++i) place("Zombie", 1, {600, 100});
+    view().skipWave();
+    wait(20);
+    EXPECT_EQ(view().getTeam(1).getNumAlive(), 40);
+    EXPECT_FALSE(view().getMapLoader().isDoneSpawn());
+}
