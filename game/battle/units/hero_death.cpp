@@ -112,6 +112,7 @@ void cHero::reset() {
         _skills[i]->endSkill();
         _skills[i]->reset();
     }
+    _percentSlow = _percentSlowAtkSpd = 0;
     if (_stateMachine) _stateMachine->removePriorityState(false);
     playStateDefault();
 }

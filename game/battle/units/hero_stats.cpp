@@ -63,7 +63,6 @@ int cHero::getLevelSkill(const std::string& name) const {
 
 void cHero::loadStats() {
     _generateIdx = kGenerateIdx++;
-    _armorReduce = _percentSlow = _percentSlowAtkSpd = 0;
     if (const ulo::Json& attack = _army->getAttack(_info.variant); attack.exists()) _attackType = &attack;
     if (getAttackTypeStr() == "kill_self") setSubState(SUB_KILL_SELF, true);
     loadGems();
