@@ -1,6 +1,7 @@
 #include "game/battle/view/game_stats.h"
 
 #include "engine/base/text.h"
+#include "game/battle/hand/enemy_reward.h"
 #include "game/battle/hand/power_up.h"
 #include "game/battle/view/game_view.h"
 #include "game/core/data_base.h"
@@ -43,6 +44,8 @@ void cGameStats::checkEndGame() {
     else
         winGame();
     cSingleton<cPowerUp>::GetInstance()->reset();
+    cSingleton<cEnemyReward>::GetInstance()->acquireReward();
+    cSingleton<cDataBalance>::GetInstance()->armyList()->checkExp();
 }
 
 void cGameStats::winGame() {

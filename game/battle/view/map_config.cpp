@@ -1,5 +1,6 @@
 #include "game/battle/view/map_config.h"
 
+#include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/game_view.h"
@@ -33,6 +34,7 @@ void cMapConfig::apply() const {
         if (_manaSize >= 0) mana->setMaxMana(_manaSize);
         if (_manaRegen > -1) mana->setManaRegen(_manaRegen);
     }
+    if (_summonsSlot >= 0 && view.getArmyLimit()) view.getArmyLimit()->setArmyLimit(_summonsSlot);
     if (cCastle* castle = view.getTeam(0).getCastle()) {
         if (_healthCastle >= 0) castle->setMaxHealth(_healthCastle, 0);
         if (_armorCastle >= 0) castle->setArmorBase(_armorCastle, castle->getArmorMagic());
