@@ -36,7 +36,8 @@ static void placeArmies(int count) {
                                                   {"Zombie", "SkeletonArcher", "SkeletonSword", "Witch"}};
     for (int i = 0; i < count; ++i) {
         for (int team : {0, 1}) {
-            cHero* hero = cGameView::_gameViewInstance->getHeroFactory().addHero({kArmies[team][i % 4], team});
+            cHero* hero =
+                cGameView::_gameViewInstance->getHeroFactory().addHero({kArmies[team][i % 4], team});
             hero->setPosHero({float(team ? 480 + i % 10 * 20 : 320 - i % 10 * 20), float(60 + i / 10 * 30)});
             hero->setMaxHealth(1'000'000'000, 0);
             hero->findHeroTarget();
