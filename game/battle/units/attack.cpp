@@ -8,6 +8,7 @@
 #include "game/battle/units/attack_curve.h"
 #include "game/battle/units/attack_curve_drop.h"
 #include "game/battle/units/attack_forward.h"
+#include "game/battle/units/attack_marks.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/team.h"
@@ -44,6 +45,8 @@ cTeam& cAttack::enemies() const {
 void cAttack::attack() {
     if (_target && _target->isAvailable()) _target->getHit(this);
     destroy();
+    if (auto* stone = component<cBrokenStone>(cBrokenStone::COMPONENT_NAME))
+        attackInfo.damage = attackInfo.damage * stone->damageAoePercent / 100;
     if (rangeAOE.getIsEnable()) splash();
 }
 

@@ -1,0 +1,86 @@
+#include "game/battle/units/attack.h"
+
+#include "game/battle/units/attack_marks.h"
+#include "tests/game/battle/battle_run.h"
+
+class Attacks : public BattleRun {
+protected:
+    Attacks() { view().getHeroFactory().setIsEnable(false); }  // everybody stands still
+
+    static cHero* target(Vec2 at, const std::string& army = "Zombie") {
+        cHero* unit = place(army, 1, at);
+        unit->setArmorBase(0, 0);
+        unit->setMaxHealth(1000, 0);
+        return unit;
+    }
+    static int lost(const cHero* unit) { return unit->getMaxHealth() - int(unit->getHealth()); }
+    static cAttack* shoot(const std::string& army, cHero* at) {
+        cHero* cat = place(army, 0, {200, 150});
+        cat->_nextCrit = 0;
+        return cat->createAttack(at, 100);
+    }
+};
+
+TEST_F(Attacks, HurtLessFartherFromTheTarget) {
+    cHero* struck = target({400, 150});
+    cHero* near = target({400, 150});
+    cHero* far = target({500, 150});
+    cHero* flying = target({400, 150}, "Bat");
+    for (auto [army, inTheAir] : {std::pair{"Swordsman", 0}, {"Archer", 30}}) {
+        for (cHero* unit : {struck, near, far, flying}) unit->setHealth(1000);
+        auto* attack = make<cAttack>();
+        attack->setAttackInfo({100, place(army, 0, {100, 150})});
+        attack->setTarget(struck);
+        attack->setRadiusAOE("100,100");
+        attack->setPosition(struck->getCenterPos());
+        auto* stone = make<cBrokenStone>();
+        stone->damageAoePercent = 30;
+        attack->addComponent(stone);
+        attack->attack();
+        EXPECT_EQ(lost(struck), 100);
+        EXPECT_EQ(lost(near), 30);
+        EXPECT_EQ(lost(far), 15);
+        EXPECT_EQ(lost(flying) > 0, inTheAir > 0) << army;
+    }
+}
+
+TEST_F(Attacks, ReachTheirTargetInTheirOwnWay) {
+    struct Case {
+        const char* army;
+        int damage;
+    };
+    for (auto [army, damage] : {Case{"Swordsman", 100},
+                                {"Archer", 100},
+                                {"Sniper", 100},
+                                {"Mage", 100},
+                                {"Cannoneer", 100},
+                                {"Boomerang", 200}}) {
+        cHero* zombie = target({330, 150});
+        Weak<cAttack> attack = shoot(army, zombie);
+        ASSERT_TRUE(attack) << army;
+        wait(4);
+        EXPECT_EQ(lost(zombie), damage) << army;
+        EXPECT_FALSE(attack) << army << ": it is over";
+        zombie->destroy();
+    }
+}
+
+TEST_F(Attacks, MissWhoHasLeft) {
+    cHero* zombie = target({400, 150});
+    Weak<cAttack> arrow = shoot("Archer", zombie);
+    zombie->setPosHero({400, 20});
+    wait(3);
+    EXPECT_EQ(lost(zombie), 0);
+    EXPECT_FALSE(arrow);
+}
+
+TEST_F(Attacks, RestWithTheBattle) {
+    cHero* zombie = target({400, 150});
+    shoot("Cannoneer", zombie);
+    view().setPause(true);
+    wait(2);
+    EXPECT_EQ(lost(zombie), 0);
+    view().setPause(false);
+    wait(2);
+    EXPECT_EQ(lost(zombie), 100);
+}
