@@ -56,6 +56,7 @@ void openGallery() {
     menu->load(3, {3, 3}, {98, 41});
     screen->find<Widget>("btnPage1")->onClick([=] { showPage(screen, menu, kUsedExhibits); });
     screen->find<Widget>("btnPage2")->onClick([=] { showPage(screen, menu, kSpareExhibits); });
+    screen->find<Widget>("btnPage3")->onClick([=] { showPage(screen, menu, kRewardExhibits); });
     showPage(screen, menu, kUsedExhibits);
     auto* scene = make<Scene>();
     scene->addChild(screen);

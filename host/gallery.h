@@ -16,6 +16,7 @@ void openGallery();
 
 extern const std::span<const Exhibit> kUsedExhibits;   // what the game uses
 extern const std::span<const Exhibit> kSpareExhibits;  // what stands ready for it
+extern const std::span<const Exhibit> kRewardExhibits;
 
 constexpr Vec2 kStageCenter{224, 200};
 

@@ -1,7 +1,5 @@
-// How many cards the player has towards the next step of a talent or a unit.
+// A bar that shows how many cards the player has, of how many the next step needs.
 #pragma once
-
-#include <string>
 
 #include "engine/scene/node.h"
 
@@ -11,18 +9,21 @@ class Text;
 class cCardBar : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cCardBar";
+    static constexpr int kNone = -1;  // for both numbers: there is no next step
 
     cCardBar() { setName(COMPONENT_NAME); }
-    void onAdd() override;
 
     void setPercent(int have, int need);
-    void runToPercent(int from, int to, int need);  // as cards are gained
-    void showFull();                                // there is no next step
-    void showTalent(const std::string& talent, int gained);
+    void runToPercent(int from, int to, int need);  // counts up what has just been gained
+
+    void onAdd() override;
 
 private:
+    void showFull();
+    void showCount();
+
     Weak<LoadingBar> _bar;
-    Weak<Text> _count;
-    Weak<Node> _max;
-    float _countScale = 1;
+    Weak<Text> _lblCount;
+    Weak<Node> _lblMax;
+    float _baseScale = 1;  // of the count
 };

@@ -1,20 +1,18 @@
-// The glowing card of something that is sold.
+// A glowing card with one of the rewards that a purchase brings.
 #pragma once
 
-#include "engine/scene/node.h"
-
-class cGiftNode;
-class cUnitContent;
+#include "game/content/gift_node.h"
 
 class cCardPurchase : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cCardPurchase";
-
     cCardPurchase() { setName(COMPONENT_NAME); }
-    void onAdd() override;
+
     void setGift(const cUnitContent& gift);
     void setScaleLblValue(float scale);
 
+    void onAdd() override;
+
 private:
-    cGiftNode* gift() const;
+    cGiftNode* icon() const;
 };

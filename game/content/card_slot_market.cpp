@@ -2,93 +2,111 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
-#include "engine/widgets/text.h"
+#include "engine/widgets/widget.h"
 #include "game/content/gift_node.h"
-#include "game/content/list_unit_content.h"
 #include "game/core/event_names.h"
-#include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
+#include "game/dialogs/shop/dialog_black_market.h"
 #include "game/dialogs/shop/dialog_confirm_buy.h"
 #include "game/profile/user_profiler.h"
 #include "game/rules/black_market.h"
 #include "game/rules/quest_daily_system.h"
-#include "game/services/store_purchase.h"
+#include "game/services/sale.h"
+#include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+
+static cBlackMarket& market() {
+    return *cSingleton<cUserProfiler>::GetInstance()->getBlackMarket();
+}
 
 void cCardSlotMarket::onAdd() {
     auto* card = cNodeAction::create("dialogs/shop/card_black_market.csb");
     owner()->addComponent(card);
     card->playActionNoLoop("show");
     cNodeAction::playEffect(owner()->find("card/touch/node_num/bg_value"), "nodes/effect_value.csb", "idle");
-    owner()->find<Widget>("card/touch")->onClick([this] {
-        cSound::playSFX("sounds/mouse_click.mp3");
-        if (auto callback = _callBackClick) callback();
+    owner()->listen(event_salesman, [this](auto&) {
+        if (market().isBought(_slot)) setGiftId("", "");
+    });
+    auto* touch = owner()->find<Widget>("card/touch");
+    if (!touch) return;
+    touch->onClick([this] {
+        cSound::playClick();
+        if (auto* dialog = cDialog::find<cDialogBlackMarket>()) dialog->closeDetail();
         buySlot();
     });
 }
 
-void cCardSlotMarket::setGiftId(const std::string& giftText, const std::string& priceText) {
-    _gift = giftText;
-    _price = priceText;
-    Node* card = owner()->find("card/touch");
-    bool isSold = _gift.empty();
-    card->find("node_sold_out")->setVisible(isSold);
-    for (const char* part : {"price_money", "price_crystal", "node_reward", "node_num"})
-        card->find(part)->setVisible(!isSold);
-    owner()->find("card/btnInfo")->setVisible(!isSold);
-    if (isSold) return;
+// --- What is on offer
 
-    cUnitContent gift(_gift);
-    card->find("node_num")->setVisible(gift._amount > 1);
-    card->find<Text>("node_num/lblValue")->setText(format("x%d", gift._amount));
-    card->find("node_reward")->obtain<cGiftNode>()->loadOnlyGift(gift);
-    showPrice(card, cUnitContent(_price));
-    showInfo(gift);
+void cCardSlotMarket::setGiftId(const std::string& gift, const std::string& price) {
+    _gift = cUnitContent(gift);
+    _price = cUnitContent(price);
+    Node* touch = owner()->find("card/touch");
+    if (!touch) return;
+    showPart(touch, "node_sold_out", !_gift.getIsValid());
+    hideParts(touch, {"price_money", "price_crystal", "node_reward", "node_num"});
+    showPart(owner(), "card/btnInfo", false);
+    if (!_gift.getIsValid()) return;
+    showGift();
+    showPrice();
 }
 
-void cCardSlotMarket::showPrice(Node* card, const cUnitContent& price) const {
-    bool isCrystal = price.getId() == "crystal";
-    card->find("price_crystal")->setVisible(isCrystal);
-    card->find("price_money")->setVisible(!isCrystal);
-    card->find<Text>("price_crystal/lblPrice")->setText(cUtils::ConvertMinimizeNumber(price._amount));
-    card->find<Text>("price_money/lblPrice")->setText(price.getPriceIAP());
+static bool hasDetail(const cUnitContent& gift) {
+    switch (gift.getType()) {
+        case content_material_skill:
+        case content_castle_material:
+        case content_gem:
+        case content_material:
+            return true;
+        default:
+            return gift.isUnitEquip();
+    }
 }
 
-void cCardSlotMarket::showInfo(const cUnitContent& gift) {
-    bool hasDetail = gift.isUnitEquip();
-    for (int type : {content_material_skill, content_castle_material, content_gem, content_material})
-        hasDetail |= gift.getType() == type;
-    auto* button = owner()->find<Widget>("card/btnInfo");
-    button->setVisible(hasDetail);
-    button->onClick([this, gift] {
-        cSound::playSFX("sounds/mouse_click.mp3");
-        if (auto callback = _callBackDetail) callback(gift);
+void cCardSlotMarket::showGift() {
+    Node* touch = owner()->find("card/touch");
+    if (Node* reward = showPart(touch, "node_reward")) reward->obtain<cGiftNode>()->loadOnlyGift(_gift);
+    if (showPart(touch, "node_num", _gift._amount > 1))
+        setPartText(touch, "node_num/lblValue", format("x%d", _gift._amount));
+
+    auto* info = dynamic_cast<Widget*>(showPart(owner(), "card/btnInfo", hasDetail(_gift)));
+    if (!info) return;
+    info->setTouchZoneMore({-10, -10, 20, 20});
+    info->onClick([gift = _gift] {
+        cSound::playClick();
+        if (auto* dialog = cDialog::find<cDialogBlackMarket>()) dialog->playGiftDetail(gift);
     });
 }
 
-// The slot is sold even when its dialog has been closed meanwhile.
-static void markSold(int slot, const Weak<cCardSlotMarket>& card) {
-    cSingleton<cUserProfiler>::GetInstance()->getBlackMarket()->setBought(slot);
-    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("buy_black_market", "", 1);
-    if (card) card->setGiftId("", "");
-    sendEvent(event_salesman);
+// Real money has the store's words, all else its icon.
+void cCardSlotMarket::showPrice() {
+    bool isStore = _price.isIAP();
+    Node* tag = showPart(owner(), isStore ? "card/touch/price_money" : "card/touch/price_crystal");
+    if (!tag) return;
+    setPartText(tag, "lblPrice",
+                isStore ? _price.getPriceIAP() : cUtils::ConvertMinimizeNumber(_price._amount));
+    if (Node* icon = tag->child("icon")) icon->setPicture(_price.getPriceIconUrl());
 }
 
-void cCardSlotMarket::buySlot() {
-    if (_gift.empty()) return;
-    cUnitContent price(_price);
-    if (price.isIAP())
-        return StorePurchase::buy(price, cListUnitContent(_gift),
-                                  [slot = _slot, card = Weak(this)] { markSold(slot, card); });
-    if (!price.isCanBuy(1)) return price.showNotMoney();
+// --- Selling it
 
+void cCardSlotMarket::buySlot() {
+    if (!_gift.getIsValid()) return;
+    cSale sale{_price, {}, format("black_market:%d:%d", market().getGiftIdx(), _slot)};
+    sale.goods._list = {_gift};
+    if (_price.isIAP()) return sale.close();
+    if (!_price.isCanBuy(1)) return _price.showNotMoney();
     auto* dialog = cDialog::createDialog<cDialogConfirmBuy>();
-    dialog->setGift(cUnitContent(_gift));
-    dialog->setPrice(price);
-    dialog->_callBackBuy = [slot = _slot, card = Weak(this), gift = cUnitContent(_gift)](auto& paid) {
-        if (!paid.buyCost(1)) return;
-        markSold(slot, card);
-        cGameUtils::showAddUnitContent(gift);
-    };
+    dialog->setGift(_gift);
+    dialog->setPrice(_price);
+    dialog->_callBackBuy = [sale](const cUnitContent&) { sale.close(); };
+}
+
+void cCardSlotMarket::sold(const std::string& what) {
+    auto places = cUtils::cut(what, ":");  // the salesman may have new goods meanwhile
+    if (places.size() == 2 && cUtils::toNumber(places[0]) == market().getGiftIdx())
+        market().setBought(cUtils::toNumber(places[1]));
+    sendEvent(event_salesman);
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("buy_black_market", "", 1);
 }

@@ -1,7 +1,6 @@
-// One of the salesman's slots: its offer, its price, and the whole purchase.
+// One of the salesman's four goods, with its price.
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/scene/node.h"
@@ -9,20 +8,19 @@
 
 class cCardSlotMarket : public Component {
 public:
-    void onAdd() override;
     void setSlotIdx(int slot) { _slot = slot; }
-    void setGiftId(const std::string& gift,
-                   const std::string& price);  // as tables write them; "" is sold out
+    void setGiftId(const std::string& gift, const std::string& price);  // both empty once it is sold out
     void buySlot();
 
-    std::function<void(const cUnitContent&)>
-        _callBackDetail;  // the player wants to know more about the offer
-    std::function<void()> _callBackClick;
+    // Keeps account of a sale: `what` is the set of goods and the slot in it, "3:1". Sends "ReloadSaleMan".
+    static void sold(const std::string& what);
+
+    void onAdd() override;
 
 private:
-    void showPrice(Node* card, const cUnitContent& price) const;
-    void showInfo(const cUnitContent& gift);
+    void showGift();
+    void showPrice();
 
     int _slot = 0;
-    std::string _gift, _price;
+    cUnitContent _gift, _price;
 };

@@ -1,70 +1,99 @@
 #include "game/content/chest_reward_node.h"
 
-#include "engine/widgets/text.h"
 #include "game/content/card_bar.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
-#include "game/profile/equipment.h"
+#include "game/ui/layout_parts.h"
 
 void cChestRewardNode::onAdd() {
-    _icons = owner()->find("content/icon");
-    _value = owner()->find<Text>("content/lblValue");
-    _title = owner()->find<Text>("lblTitle");
-    cUtils::setOverlay(_title, Text::Overflow::Shrink);
+    _groups = owner()->find("content/icon");
+    _lblValue = owner()->find<Text>("content/lblValue");
+    _lblTitle = owner()->find<Text>("lblTitle");
+    if (_groups) showPart(_groups, "icon_x2", false);
 }
 
 void cChestRewardNode::showX2Gift() {
-    if (Node* mark = _icons->find("icon_x2")) mark->setVisible(true);
+    if (_groups) showPart(_groups, "icon_x2");
 }
 
-Node* cChestRewardNode::showGroup(const cUnitContent& gift) {
-    std::string name = gift.getTypeName();
-    if (gift.getType() == content_army_unlock) name = "material_army";
-    if (gift.getType() == content_event_material) name = "other";
-    if (gift.getType() == content_material) name = "money";
-    if (gift.isUnitEquip()) name = "weapon";
-    Node* group = _icons->child(name);
-    if (group) group->setVisible(true);
-    return group;
+static const char* groupOf(const cUnitContent& gift) {
+    switch (gift.getType()) {
+        case content_army_unlock:
+            return "material_army";
+        case content_event_material:
+            return "other";
+        case content_material:
+            return "money";
+        default:
+            return gift.isUnitEquip() ? "weapon" : gift.getTypeName();
+    }
 }
 
 void cChestRewardNode::loadGift(const cUnitContent& gift) {
-    _title->setText(gift.getName());
-    _value->setText("+" + cUtils::ConvertDotNumber(gift._amount, "."));
-    _value->setVisible(gift.getType() != content_army_unlock);
-    cUtils::setVisibleAll(_icons, false);
-    Node* group = showGroup(gift);
-    if (!group) return;
+    if (!_groups || !_lblValue || !_lblTitle) return;
+    _lblTitle->setText(gift.getName());
+    cUtils::setOverlay(_lblTitle, Text::Overflow::Shrink);
+    _lblValue->setText("+" + cUtils::ConvertDotNumber(gift._amount, "."));
+    _lblValue->setVisible(true);
+    cUtils::setVisibleAll(_groups, false);
+    setPartPicture(owner(), "content/bg", gift.getBGIcon());
+    setPartPicture(owner(), "content/border", gift.getBorderIcon());
 
-    int type = gift.getType();
-    if (type == content_gem) return cEquipment(gift).bindingNode(group);
-    if (gift.isUnitEquip()) return cEquipment(gift).bindingNode(group->find("root"));
-    if (type == content_material_army || type == content_army_unlock) return showUnit(group, gift);
-    if (type == content_misc) {
+    Node* group = _groups->child(groupOf(gift));
+    bool isArmy = gift.getType() == content_army_unlock || gift.getType() == content_material_army;
+    if (!group || (isArmy && gift.getIconUrl().empty())) return;
+    group->setVisible(true);
+    if (gift.getType() == content_gem) {
+        gift.bindEquipNode(group);
+    } else if (gift.isUnitEquip()) {
+        if (Node* slot = group->find("root")) gift.bindEquipNode(slot);
+    } else if (isArmy) {
+        showArmy(group, gift);
+    } else if (gift.getType() == content_misc) {
         cUtils::setVisibleAll(group, false);
-        if (Node* good = group->child(gift.getId())) good->setVisible(true);
-        return;
+        if (Node* special = group->child(gift.getId())) special->setVisible(true);
+    } else {
+        showThing(group, gift);
     }
-    if (Node* icon = group->find("icon")) icon->setPicture(gift.getIconUrl());
-    if (Node* border = group->child("border")) border->setPicture(gift.getBorderIcon());
-    if (type != content_material_skill) return;
-    if (Node* bar = group->find("card_bar")) bar->obtain<cCardBar>()->showTalent(gift.getId(), gift._amount);
 }
 
-void cChestRewardNode::showUnit(Node* group, const cUnitContent& gift) const {
-    constexpr int kCardsToEvolve[] = {50, 150};  // each once; then the unit is complete
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(gift.getId());
-    if (!army) return group->setVisible(false);
-    if (Node* icon = group->find("icon/icon")) icon->setPicture(gift.getIconUrl());
-    if (Node* border = group->find("border")) border->setPicture(gift.getBorderIcon());
+// --- Cards, which count up what has just been gained
 
-    Node* bar = group->find("card_bar");
-    if (!bar) return;
-    bar->setVisible(gift.getType() == content_material_army);
-    if (!bar->isVisible()) return;
-    int have = army->getCurCardEvovle(), evolve = army->getCurEvovle();
-    if (evolve >= 2)
-        bar->obtain<cCardBar>()->showFull();
-    else
-        bar->obtain<cCardBar>()->runToPercent(have - gift._amount, have, kCardsToEvolve[evolve ? 1 : 0]);
+static void runCards(Node* group, int gained, int have, int need) {
+    Node* place = showPart(group, "card_bar");
+    if (!place) return;
+    auto* bar = place->obtain<cCardBar>();
+    if (need == cCardBar::kNone) return bar->setPercent(cCardBar::kNone, cCardBar::kNone);
+    bar->runToPercent(have - gained, have, need);
+}
+
+void cChestRewardNode::showArmy(Node* group, const cUnitContent& cards) {
+    setPartPicture(group, "icon/icon", cards.getIconUrl());
+    if (cards.getType() == content_army_unlock) {
+        showPart(group, "card_bar", false);
+        return _lblValue->setVisible(false);
+    }
+    constexpr int kCardsNeeded[]{50, 150, cCardBar::kNone};  // by how often it has evolved
+    const cArmyData& army = *cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(cards.getId());
+    runCards(group, cards._amount, army.getCurCardEvovle(),
+             kCardsNeeded[std::clamp(army.getCurEvovle(), 0, 2)]);
+}
+
+// The picture may stand in a frame of its own.
+void cChestRewardNode::showThing(Node* group, const cUnitContent& thing) {
+    Node* icon = group->find("icon");
+    if (!icon) return;
+    if (Node* framed = icon->child("sprIconMaterial")) {
+        setPartPicture(icon, "border", thing.getBorderIcon());
+        setPartPicture(icon, "bg", thing.getBGIcon());
+        showPart(icon, "lblNum", false);
+        icon = framed;
+    }
+    icon->setPicture(thing.getIconUrl());
+    if (Node* border = group->child("border")) border->setPicture(thing.getBorderIcon());
+    if (thing.getType() != content_material_skill) return;
+    const cTalentObj& talent =
+        cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(thing.getId());
+    runCards(group, thing._amount, talent.getCurMaterial(),
+             talent.isMaxLevel() ? cCardBar::kNone : talent.getCardRequire());
 }

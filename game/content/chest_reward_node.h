@@ -1,25 +1,21 @@
-// The large card that turns when the player is given something.
+// The large card of the dialogs that hand rewards out: name, count, and one picture group for each type of
+// reward.
 #pragma once
 
-#include "engine/scene/node.h"
+#include "engine/widgets/text.h"
 #include "game/content/unit_content.h"
-
-class Text;
 
 class cChestRewardNode : public Component {
 public:
-    static constexpr const char* COMPONENT_NAME = "cChestRewardNode";
+    void loadGift(const cUnitContent& gift);
+    void showX2Gift();  // marks the reward as doubled, until the next one
 
-    cChestRewardNode() { setName(COMPONENT_NAME); }
     void onAdd() override;
 
-    void loadGift(const cUnitContent& gift);  // which the player has by now: card bars run up to it
-    void showX2Gift();                        // after loading: the reward was doubled
-
 private:
-    Node* showGroup(const cUnitContent& gift);
-    void showUnit(Node* group, const cUnitContent& gift) const;
+    void showArmy(Node* group, const cUnitContent& cards);
+    void showThing(Node* group, const cUnitContent& thing);
 
-    Weak<Node> _icons;  // a child for each kind of reward
-    Weak<Text> _value, _title;
+    Weak<Node> _groups;
+    Weak<Text> _lblValue, _lblTitle;
 };

@@ -1,17 +1,17 @@
 #include "game/content/gift_node.h"
 
 #include "engine/base/text.h"
-#include "engine/scene/action.h"
-#include "engine/widgets/text.h"
 #include "game/content/card_bar.h"
-#include "game/content/chest_looks.h"
+#include "game/content/chest_army_node.h"
 #include "game/core/utils.h"
-#include "game/profile/equipment.h"
+#include "game/data/data_balance.h"
+#include "game/rules/chest.h"
 #include "game/ui/counting.h"
+#include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
-const char* cGiftNode::getNodeName() const {
-    switch (_gift.getType()) {
+static const char* layoutOf(const cUnitContent& gift) {
+    switch (gift.getType()) {
         case content_money:
             return "money";
         case content_material_skill:
@@ -22,87 +22,127 @@ const char* cGiftNode::getNodeName() const {
             return "chest";
         case content_item:
             return "item";
-        case content_weapon:
-        case content_head:
-        case content_body:
-        case content_shoes:
-            return "weapon";
         case content_castle_material:
         case content_material:
         case content_event_material:
             return "scroll";
         default:
-            return "normal";
+            return gift.isUnitEquip() ? "weapon" : "normal";
     }
 }
 
-Node* cGiftNode::showLayout(const std::string& ending, float scale) {
+// Layouts are made once for each name, and kept.
+Node* cGiftNode::openLayout(const std::string& suffix, float scale) {
     cUtils::setVisibleAll(owner(), false);
-    std::string name = getNodeName() + ending;
-    Node* layout = owner()->child(name);
-    if (!layout) {
-        layout = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("dialogs/shop/node_values/" +
-                                                                            name + ".csb");
-        layout->setName(name);
-        layout->setScale(scale);
-        owner()->addChild(layout);
+    std::string name = layoutOf(_gift) + suffix;
+    if (Node* present = owner()->child(name)) {
+        present->setVisible(true);
+        return present;
     }
-    layout->setVisible(true);
+    Node* layout = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(
+        format("dialogs/shop/node_values/%s.csb", name));
+    layout->setName(name);
+    layout->setScale(scale);
+    owner()->addChild(layout);
     return layout;
+}
+
+// Chests of recruits bring a layout of their own.
+static void openArmyChest(Node* owner, const cUnitContent& chest) {
+    constexpr const char* kName = "chest_army";
+    cUtils::setVisibleAll(owner, false);
+    Node* place = owner->child(kName);
+    if (!place) {
+        place = make<Node>();
+        place->setName(kName);
+        owner->addChild(place);
+    }
+    place->setVisible(true);
+    cChestArmyNode::draw(place, chest);
 }
 
 void cGiftNode::loadGift(const cUnitContent& gift, bool animate, float scale) {
     _gift = gift;
-    Node* root = showLayout("", scale)->find("root");
+    if (_gift.getType() == content_chest_army) return openArmyChest(owner(), _gift);
+    Node* root = openLayout("", scale)->find("root");
     if (!root) return;
-    _lblValue = gift.getType() == content_chest_army ? nullptr : root->find<Text>("lblValue");
-    loadNodeGift(root);
+    drawIcon(root);
+    _lblValue = root->find<Text>("lblValue");
     if (!_lblValue) return;
-    if (gift.getType() == content_money) return showMoney(animate);
-
-    bool isCounted = gift.getType() != content_chest || gift._amount != 1;
-    _lblValue->setVisible(isCounted);
-    _lblValue->setText(format("x%d", gift._amount));
-    if (Node* border = root->child("border")) border->setPicture(gift.getBorderIcon());
-    if (Node* back = root->child("bgr")) back->setPicture(gift.getBGIcon());
-    if (gift.getType() != content_material_skill) return;
-    if (Node* bar = root->find("card_bar"))
-        bar->obtain<cCardBar>()->showTalent(gift.getId(), animate ? gift._amount : 0);
-}
-
-void cGiftNode::showMoney(bool animate) {
-    constexpr int kWorthCounting = 10;
     _lblValue->stopAllActions();
-    _lblValue->setVisible(true);
-    std::string text = "+" + cUtils::ConvertDotNumber(_gift._amount, ".");
-    if (!animate || _gift._amount < kWorthCounting) return _lblValue->setText(text);
-    auto* count = HPCounting::create(0.7f, 0, _gift._amount);
-    count->_prefix = "+";
-    _lblValue->run(
-        act::sequence({count, act::call([label = _lblValue.get(), text] { label->setText(text); })}));
+    if (_gift.getType() == content_money) return showMoney(animate);
+    _lblValue->setVisible(_gift.getType() != content_chest || _gift._amount != 1);
+    _lblValue->setText(format("x%d", _gift._amount));
+    if (Node* border = root->child("border")) border->setPicture(_gift.getBorderIcon());
+    if (Node* ground = root->child("bgr")) ground->setPicture(_gift.getBGIcon());
+    if (_gift.getType() == content_material_skill) showCards(root, animate);
 }
 
 void cGiftNode::loadOnlyGift(const cUnitContent& gift) {
     _gift = gift;
-    Node* layout = showLayout("_only", 1);
-    loadNodeGift(layout);
-    if (gift.getType() != content_material_skill) return;
-    if (Node* bar = layout->find("card_bar")) bar->obtain<cCardBar>()->showTalent(gift.getId(), 0);
+    if (_gift.getType() == content_chest_army) return openArmyChest(owner(), _gift);
+    Node* layout = openLayout("_only", 1);
+    drawIcon(layout);
+    if (_gift.getType() == content_material_skill) showCards(layout, false);
 }
 
 void cGiftNode::setScaleLblValue(float scale) {
     if (_lblValue) _lblValue->setScale(scale);
 }
 
-void cGiftNode::loadNodeGift(Node* node) const {
+void cGiftNode::showMoney(bool animate) {
+    std::string words = "+" + cUtils::ConvertDotNumber(_gift._amount, ".");
+    _lblValue->setVisible(true);
+    if (!animate || _gift._amount < 10) return _lblValue->setText(words);
+    auto* counting = HPCounting::create(0.7f, 0, _gift._amount);
+    counting->_prefix = "+";
+    _lblValue->run(
+        act::sequence({counting, act::call([label = _lblValue, words] { label->setText(words); })}));
+}
+
+// --- The icon
+
+static void drawChest(Node* chest, const std::string& id) {
+    cNodeAction::playEffect(chest, "nodes/chest.csb", "full");
+    setPartPicture(chest, "victory_chest_open", cChest(id).getChestOpenIcon());
+    setPartPicture(chest, "chest", cChest(id).getIcon());
+}
+
+void cGiftNode::drawIcon(Node* layout) const {
+    int type = _gift.getType();
+    if (type == content_chest) {
+        if (Node* chest = layout->find("chest")) drawChest(chest, _gift.getId());
+    } else if (type == content_gem || _gift.isUnitEquip()) {
+        if (Node* slot = layout->find("weapon")) _gift.bindEquipNode(slot);
+    } else {
+        setPartPicture(layout, "icon", _gift.getIconUrl());
+    }
+    if (type == content_material_skill) drawTalent(layout);
+}
+
+// --- Cards of a talent
+
+static const cTalentObj& talent(const cUnitContent& cards) {
+    return cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(cards.getId());
+}
+
+void cGiftNode::drawTalent(Node* layout) const {
     constexpr int kLegendary = 3;
-    if (_gift.getType() == content_chest_army) return drawArmyChest(node, _gift.getId());
-    if (_gift.getType() == content_chest) {
-        if (Node* chest = node->find("chest")) drawChest(chest, _gift.getId());
-    } else if (_gift.getType() == content_gem || _gift.isUnitEquip()) {
-        if (Node* slot = node->find("weapon")) cEquipment(_gift).bindingNode(slot);
-    } else if (Node* icon = node->find("icon")) {
-        icon->setPicture(_gift.getIconUrl());
-        if (Node* sparks = node->child("particle")) sparks->setVisible(_gift.getRarity() == kLegendary);
+    if (Node* border = layout->child("border")) border->setPicture(_gift.getBorderIcon());
+    if (Node* sparks = layout->child("particle")) sparks->setVisible(_gift.getRarity() == kLegendary);
+}
+
+void cGiftNode::showCards(Node* layout, bool animate) const {
+    Node* place = layout->find("card_bar");
+    if (!place) return;
+    auto* bar = place->obtain<cCardBar>();
+    const cTalentObj& cards = talent(_gift);
+    int have = cards.getCurMaterial(), need = cards.getCardRequire();
+    if (cards.isMaxLevel()) {
+        bar->setPercent(cCardBar::kNone, cCardBar::kNone);
+    } else if (animate) {
+        bar->runToPercent(have - _gift._amount, have, need);
+    } else {
+        bar->setPercent(have, need);
     }
 }

@@ -1,27 +1,27 @@
-// Any reward with its count, on the node that it is added to. What it has shown before is kept for the next
-// reward of that kind.
+// Shows any reward on its node, with its count: the icon of shops, offers and dialogs.
 #pragma once
 
-#include "engine/scene/node.h"
-#include "game/content/unit_content.h"
+#include <string>
 
-class Text;
+#include "engine/widgets/text.h"
+#include "game/content/unit_content.h"
 
 class cGiftNode : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cGiftNode";
-
     cGiftNode() { setName(COMPONENT_NAME); }
-    void loadGift(const cUnitContent& gift, bool animate, float scale);  // animated, the number counts up
+
+    void loadGift(const cUnitContent& gift, bool animate, float scale);  // animated, money counts up
     void loadOnlyGift(const cUnitContent& gift);                         // without count and frame
     void setScaleLblValue(float scale);
 
 private:
-    const char* getNodeName() const;
-    Node* showLayout(const std::string& ending, float scale);
-    void loadNodeGift(Node* node) const;
+    Node* openLayout(const std::string& suffix, float scale);
+    void drawIcon(Node* layout) const;
+    void drawTalent(Node* layout) const;
     void showMoney(bool animate);
+    void showCards(Node* layout, bool animate) const;
 
     cUnitContent _gift;
-    Weak<Text> _lblValue;
+    Weak<Text> _lblValue;  // of the layout with a count
 };

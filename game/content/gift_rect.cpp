@@ -1,25 +1,29 @@
 #include "game/content/gift_rect.h"
 
 #include "engine/base/text.h"
-#include "game/content/raid_gift_node.h"
+#include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
 cGiftRect* cGiftRect::createNode() {
-    constexpr const char* kLayout = "dialogs/chest_reward/gift_rect.csb";
-    return cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(kLayout)->obtain<cGiftRect>();
+    auto* rect = make<cGiftRect>();
+    cSingleton<cResourcesEx>::GetInstance()
+        ->createOnlyNodeWithURL("dialogs/chest_reward/gift_rect.csb")
+        ->addComponent(rect);
+    return rect;
 }
 
 void cGiftRect::onAdd() {
-    _cell = owner()->find("gift")->obtain<cRaidGiftNode>();
-    owner()->setSize(owner()->find("bg")->size());
+    if (Node* cell = owner()->find("gift")) _cell = cell->obtain<cRaidGiftNode>();
+    if (Node* ground = owner()->find("bg")) owner()->setSize(ground->size());
     setLock(false);
 }
 
-void cGiftRect::setLock(bool locked) {
-    owner()->find("lock")->setVisible(locked);
+void cGiftRect::setLock(bool isLocked) {
+    showPart(owner(), "lock", isLocked);
 }
 
-void cGiftRect::setGift(const cUnitContent& gift, float chance) {
+void cGiftRect::setGift(const cUnitContent& gift, float percent) {
+    if (!_cell) return;
     _cell->loadGift(gift);
-    _cell->setStringNumber(format("%.1f%%", chance));
+    _cell->setStringNumber(format("%.1f%%", percent));
 }

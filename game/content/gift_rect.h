@@ -1,20 +1,16 @@
-// What a chest may hold, and how likely.
+// One cell of what a chest may hold: a reward, and its chance.
 #pragma once
 
-#include "engine/scene/node.h"
-
-class cRaidGiftNode;
-class cUnitContent;
+#include "game/content/raid_gift_node.h"
 
 class cGiftRect : public Component {
 public:
-    static constexpr const char* COMPONENT_NAME = "cGiftRect";
+    static cGiftRect* createNode();  // on a node of its own, which the caller adds
 
-    static cGiftRect* createNode();  // with its layout, which is its owner
-    cGiftRect() { setName(COMPONENT_NAME); }
+    void setGift(const cUnitContent& gift, float percent);
+    void setLock(bool isLocked);
+
     void onAdd() override;
-    void setLock(bool locked);
-    void setGift(const cUnitContent& gift, float chance);  // percent
 
 private:
     Weak<cRaidGiftNode> _cell;

@@ -1,35 +1,40 @@
 #include "game/content/item_inventory.h"
 
 #include "engine/widgets/widget.h"
-#include "game/content/raid_gift_node.h"
 #include "game/profile/equipment.h"
 #include "game/ui/resources_ex.h"
 
 cItemInventory* cItemInventory::createItemInventory() {
-    Node* layout = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/item_inventory.csb");
-    return layout->obtain<cItemInventory>();
+    auto* item = make<cItemInventory>();
+    cSingleton<cResourcesEx>::GetInstance()
+        ->createNodeWithURL("nodes/item_inventory.csb")
+        ->addComponent(item);
+    return item;
 }
 
 void cItemInventory::onAdd() {
-    auto* back = owner()->find<Widget>("bg");
-    if (!back) return;
-    back->setSwallowing(false);
-    back->onClick([this] {
-        if (auto callback = _callBackClick) callback(cUnitContent(_item));
+    auto* touch = owner()->find<Widget>("bg");
+    if (!touch) return;
+    owner()->setSize(touch->size());
+    touch->setSwallowing(false);
+    touch->onClick([this] {
+        if (auto callback = _callBackTouch) callback(cUnitContent(_item));
     });
-    owner()->setSize(back->size());
 }
 
-cRaidGiftNode2& cItemInventory::cell() const {
-    return *owner()->find("raid_gift")->obtain<cRaidGiftNode2>();
+cRaidGiftNode* cItemInventory::cell() const {
+    Node* place = owner()->find("raid_gift");
+    if (!place) return nullptr;
+    if (!place->component(cRaidGiftNode::COMPONENT_NAME)) place->addComponent(make<cRaidGiftNode2>());
+    return place->component<cRaidGiftNode>(cRaidGiftNode::COMPONENT_NAME);
 }
 
-void cItemInventory::loadGift(const cUnitContent& item) {
-    _item = item;
-    cell().loadGift(item);
+void cItemInventory::loadGift(const cUnitContent& gift) {
+    _item = gift;
+    if (auto* shown = cell()) shown->loadGift(gift);
 }
 
 void cItemInventory::loadEquip(const cEquipment& piece) {
     _item = piece.getUnitContent();
-    cell().bindEquip(piece);
+    if (auto* shown = cell()) shown->bindEquip(piece);
 }

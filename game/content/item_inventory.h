@@ -1,28 +1,24 @@
-// A cell of the player's bag: one thing that can be tapped.
+// A cell of the bag: one thing that can be tapped.
 #pragma once
 
 #include <functional>
 
-#include "engine/scene/node.h"
-#include "game/content/unit_content.h"
-
-class cEquipment;
-class cRaidGiftNode2;
+#include "game/content/raid_gift_node.h"
 
 class cItemInventory : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cItemInventory";
-
-    static cItemInventory* createItemInventory();  // with its layout, which is its owner
     cItemInventory() { setName(COMPONENT_NAME); }
+    static cItemInventory* createItemInventory();  // on a node of its own, which the caller adds
+
+    void loadGift(const cUnitContent& gift);
+    void loadEquip(const cEquipment& piece);
+    std::function<void(const cUnitContent&)> _callBackTouch;
+
     void onAdd() override;
 
-    void loadGift(const cUnitContent& item);
-    void loadEquip(const cEquipment& piece);  // with how many the player has
-    std::function<void(const cUnitContent&)> _callBackClick;
-
 private:
-    cRaidGiftNode2& cell() const;
+    cRaidGiftNode* cell() const;
 
     cUnitContent _item;
 };

@@ -31,12 +31,22 @@ void cListUnitContent::makeUnique() {
     _list = std::move(unique);
 }
 
+std::string cListUnitContent::getListUnitContent() {
+    std::string text;
+    for (cUnitContent& content : _list) {
+        content.reload();
+        text += content.getRewardInfo() + ";";
+    }
+    return text;
+}
+
+// What stands there twice has to be there twice.
 bool cListUnitContent::isCanBuy() const {
-    auto isAvail = [](const cUnitContent& price) { return price.isCanBuy(1); };
-    cListUnitContent total = *this;
-    total.makeUnique();
-    return std::all_of(_list.begin(), _list.end(), isAvail) &&
-           std::all_of(total._list.begin(), total._list.end(), isAvail);
+    return std::all_of(_list.begin(), _list.end(), [this](const cUnitContent& price) {
+        int64_t total = 0;
+        for (const cUnitContent& other : _list) total += other.isEqual(price) ? other._amount : 0;
+        return price.isCanBuy(1) && price.isHeld(total);
+    });
 }
 
 bool cListUnitContent::buyCost() const {
@@ -46,7 +56,7 @@ bool cListUnitContent::buyCost() const {
 }
 
 void cListUnitContent::acquireAll() const {
-    for (const cUnitContent& reward : _list) reward.acquire(false, false);
+    for (const cUnitContent& content : _list) content.acquire(false, false);
 }
 
 void cListUnitContent::acquireRandom(int count) {

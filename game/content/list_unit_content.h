@@ -14,14 +14,16 @@ public:
     // 1 when all was read; else what cUnitContent::load says of the first broken record, with those before it
     // in the list.
     int load(const std::string& text);
-    void makeUnique();  // adds up records of the same good
+    void makeUnique();                 // adds up records of the same good
+    std::string getListUnitContent();  // for developers: each drawn anew, with a ";" behind it
 
     // --- As a price: paid whole or not at all
     bool isCanBuy() const;
     bool buyCost() const;
 
+    // --- As rewards
     void acquireAll() const;
-    void acquireRandom(int count);  // gives so many of them, and takes those off the list
+    void acquireRandom(int count);  // so many of them, which leave the list
 
     std::vector<cUnitContent> _list;
 };

@@ -1,8 +1,8 @@
-// Special goods.
+// The removal of ads, which the player can buy.
 #pragma once
 
 class cMisc {
 public:
-    static bool isRemoveAds();  // the player has bought the removal of ads
+    static bool isRemoveAds();
     static void removeAds();
 };

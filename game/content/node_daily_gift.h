@@ -1,33 +1,33 @@
-// One day of a calendar of gifts.
+// One day of a row of gifts, such as the login bonus: the gift, and whether it can be had. Whoever owns the
+// row says so each time.
 #pragma once
 
 #include <functional>
 
-#include "engine/scene/node.h"
 #include "game/content/unit_content.h"
-
-class cNodeAction;
+#include "game/ui/node_action.h"
 
 class cNodeDailyGift : public Component {
 public:
-    static constexpr const char* COMPONENT_NAME = "cNodeDailyGift";
     enum State { CLAIMED, CLAIMABLE, LATER };
 
-    static cNodeDailyGift* createNode();  // with its layout, which is its owner
+    static constexpr const char* COMPONENT_NAME = "cNodeDailyGift";
     cNodeDailyGift() { setName(COMPONENT_NAME); }
-    void onAdd() override;
+    static cNodeDailyGift* createNode();  // on a node of its own, which the caller adds
 
-    void setItemId(const cUnitContent& item, int state);
-    void setTimeLeft(int seconds);  // counts down; below 1 there is nothing to wait for
+    void setItemId(const cUnitContent& gift, int state);
+    void setTimeLeft(int seconds);  // below 1 it shows no time
     void setDay(int day);
     void setScale(float scale);
-    std::function<void()> _callBackClick;  // while it can be claimed
+    std::function<void()> _callBackTouch;  // only while the gift can be claimed
+
+    void onAdd() override;
 
 private:
-    Node* showIcon();
+    void showIcon(const cUnitContent& gift);
+    void showChest(const cUnitContent& chest);
     void showState();
 
-    cUnitContent _item;
     int _state = LATER;
-    Weak<cNodeAction> _light;
+    Ref<cNodeAction> _light;
 };

@@ -1,5 +1,7 @@
-// One reward in a cell of a list. The cell's layout has a place for each kind of thing.
+// A reward in a cell of somebody else's layout: icon, frame, ground and count. The cell can be filled again.
 #pragma once
+
+#include <string>
 
 #include "engine/scene/node.h"
 #include "game/content/unit_content.h"
@@ -9,29 +11,28 @@ class cEquipment;
 class cRaidGiftNode : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cRaidGiftNode";
+    cRaidGiftNode() : cRaidGiftNode("+") {}
 
-    cRaidGiftNode() { setName(COMPONENT_NAME); }
     void loadGift(const cUnitContent& gift);
+    void bindEquip(const cEquipment& piece);  // with the number that the player has
     void setStringNumber(const std::string& text);
     void hideStringNumber();
 
 protected:
-    virtual std::string countText(const std::string& amount) const { return "+" + amount; }
-    virtual bool showsUnitCards() const { return true; }
-    Node* showOnly(const char* place);
+    explicit cRaidGiftNode(std::string sign) : _sign(std::move(sign)) { setName(COMPONENT_NAME); }
 
 private:
-    void loadFrame(const cUnitContent& gift);
-    void loadUnit(const cUnitContent& gift);
+    void showOnly(const char* part);
+    void showArmy(const cUnitContent& army);
+    void showSpecial(const cUnitContent& special);
+    void showFrame(const cUnitContent& gift);
+
+    std::string _sign;  // before counts
 };
 
-// What the player has rather than what comes: counts without a plus.
+// Shows plain counts, and none for the cards of armies. It answers to the name of the other.
 class cRaidGiftNode2 : public cRaidGiftNode {
 public:
-    void bindEquip(const cEquipment& piece);  // with how many there are
-    void addEffectShop();                     // the glow of a shop's card
-
-protected:
-    std::string countText(const std::string& amount) const override { return amount; }
-    bool showsUnitCards() const override { return false; }
+    cRaidGiftNode2() : cRaidGiftNode("") {}
+    void addEffectShop();  // glows as the cards of the shop do
 };

@@ -1,7 +1,12 @@
 // A reward, a price or a condition, as tables write it: "type:id:value", such as "money:gold:100".
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <string>
+#include <string_view>
+
+class Node;
 
 enum eContent {
     content_money,
@@ -28,55 +33,73 @@ enum eContent {
 
 class cUnitContent {
 public:
+    static const cUnitContent NONE;
+
     cUnitContent() = default;
     explicit cUnitContent(const std::string& text) { load(text); }
+    cUnitContent(std::string_view typeWord, const std::string& id, int amount);  // NONE for an unknown type
+    static std::optional<cUnitContent> create(const std::string& text);  // none without the three parts
 
     // 1 when the text was read, 0 for an unreadable value, 2 for an unknown type, -1 for another form.
     int load(const std::string& text);
     // The same with a formula behind it, whose value at the level is added: "money:gold:10|0^1.27".
     int loadWithExpo(const std::string& text, int level);
+    int loadWithExpo(const std::string& text);  // at the player's level
+    void reload() { readAmount(); }             // a range is drawn anew
+    void setUnitContent(int type, const std::string& id, const std::string& value);
+    void setUnitContent(int type, const std::string& id, int amount);
 
-    bool getIsValid() const { return _isValid; }  // the text had the three parts
-    int getType() const { return _type; }         // of eContent
-    const char* getTypeName() const;              // as tables write it
+    bool getIsValid() const { return _isValid; }            // the text had the three parts
+    int getType() const { return _type; }                   // of eContent
+    const char* getTypeName() const;                        // as tables write it
+    static int convertUnitType(std::string_view typeWord);  // -1 for an unknown one
     const std::string& getId() const { return _id; }
     const std::string& getValue() const { return _value; }
     bool isUnitEquip() const { return _type >= content_weapon && _type <= content_shoes; }
     bool isEqual(const cUnitContent& other) const { return _id == other._id && _type == other._type; }
+    bool isUnitEquip() const { return _type >= content_weapon && _type <= content_shoes; }
     std::string getRewardInfo() const;  // as tables write it, with the amount as it is now
 
     // --- As a price, `count` times over. What can't be read, or is negative, can't be paid.
     bool isCanBuy(int count) const;  // the player has so much, or meets the condition
-    bool buyCost(int count) const;   // pays all of it, or nothing and false
-    void showNotMoney() const;       // tells the player which money is missing
-    bool isIAP() const {
-        return _type == content_money && _id == "iap";
-    }                                 // real money; its value is a product
-    std::string getPriceIAP() const;  // as the store writes it
-    cUnitContent getPrice() const;    // what it costs in diamonds
+    // Pays all of it, or nothing and false. Materials of events ignore the count, and answer only here.
+    bool buyCost(int count) const;
+    void showNotMoney() const;        // tells the player which money is missing
+    cUnitContent getPrice() const;    // what this itself costs, in diamonds
+    bool isIAP() const;               // real money: the value is the product in the store
+    std::string getPriceIAP() const;  // as the store words it
+    void purchaseIAP() const;         // asks the store; shops sell through cSale, which also delivers
 
-    // Gives it to the player. Doubling reaches the money in chests alone. A chest opens before the player's
-    // eyes; a random gift does so when `openDialog` is set.
+    // --- Given to the player. What no table knows gives nothing.
+    // Chests open before the player's eyes. A gift that is still to be drawn is shown if `openDialog` says
+    // so. Doubling reaches the money in chests alone.
     void acquire(bool openDialog, bool doubled) const;
-    bool isNew() const;   // the player has never been shown one
-    void setNew() const;  // is shown it now
+    bool isNew() const;  // the player has never been shown this kind
+    void setNew() const;
 
-    // --- How it looks (unit_content_looks.cpp); empty for what has no such text or picture
+    // --- On the screen. Texts and pictures are empty for what has none.
     std::string getName() const;
     std::string getDesc() const;
-    int getRarity() const;  // 0 to 4
+    std::string getContent() const;  // of a stage to be reached
     std::string getIconUrl() const;
     std::string getSimpleIconUrl() const;    // small, for lists
-    std::string getPriceIconUrl() const;     // small, on price labels
-    std::string getRankGiftIconUrl() const;  // in the arena's table of rewards
-    std::string getBorderIcon() const;       // the frame of its rarity
+    std::string getPriceIconUrl() const;     // beside a price
+    std::string getRankGiftIconUrl() const;  // on the arena's tracks
+    std::string getIconDrop() const;         // on the battlefield
+    int getRarity() const;                   // 0 to 4
+    std::string getBorderIcon() const;       // the frame and the ground of its rarity
     std::string getBGIcon() const;
+    void bindEquipNode(Node* slot) const;  // gear and gems, into an equipment slot
 
     int _amount = 0;
-    bool _doubled = false;  // by a bonus of the shop
+    float _amountReal = 0;  // of a plain number, not rounded
+    bool _doubled = false;  // by a bonus of the shop; the picture shows half of it
 
 private:
+    friend class cListUnitContent;
     bool readAmount();
+    bool isHeld(int64_t total) const;
+    bool isKnown() const;
 
     bool _isValid = false;
     int _type = 0;

@@ -1,8 +1,10 @@
+// A record as a reward.
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
+#include "game/content/currency.h"
+#include "game/content/list_unit_content.h"
 #include "game/content/material.h"
 #include "game/content/misc.h"
-#include "game/content/unit_content.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
@@ -10,33 +12,46 @@
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/dialogs/gear/dialog_chest_open.h"
 #include "game/profile/castle_obj.h"
 #include "game/profile/list_equipment.h"
 #include "game/profile/user_gem.h"
 #include "game/profile/user_item.h"
 #include "game/profile/user_notify.h"
 #include "game/profile/user_profiler.h"
+#include "game/rules/chest.h"
 #include "game/rules/chest_system.h"
 #include "game/rules/event_season.h"
-#include "game/rules/gift_group_random.h"
 #include "game/rules/pvp_user.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/skip_ads.h"
 
-static void addMoney(const std::string& currency, int amount) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
-    if (currency == "gold") player->addGold(amount);
-    if (currency == "diamond") player->addDiamond(amount);
-    if (currency == "crystal") player->addCrystal(amount);
-    qmxSDKv2::logEvent("earn_virtual_currency",
-                       format("virtual_currency_name;%s;value;%d", currency, amount));
+static cUserProfiler& player() {
+    return *cSingleton<cUserProfiler>::GetInstance();
+}
+
+static cDataBalance& balance() {
+    return *cSingleton<cDataBalance>::GetInstance();
+}
+
+// --- One function for each type that does more than count up
+
+static void addMoney(const std::string& id, int amount) {
+    if (const Currency* money = Currency::find(id)) (player().*money->add)(amount);
+    qmxSDKv2::logEvent("earn_virtual_currency", format("virtual_currency_name;%s;value;%d", id, amount));
+}
+
+static void addGem(const std::string& id, int count) {
+    cUserGem::addGem(id, count);
+    auto* marks = cSingleton<cUserNotify>::GetInstance();
+    marks->setNotifyFeature(cUserNotify::GEMS, true);
+    marks->checkNotify();
 }
 
 static void unlockArmy(const std::string& id) {
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
-    cArmyData* army = armies->getArmy(id);
+    cArmyData* army = balance().armyList()->getArmy(id);
     if (!army || army->getCurLevel() > 0) return;
-    armies->unlockArmy(id, false);
+    balance().armyList()->unlockArmy(id, false);
     sendEvent(event_army_unlocked, id);
 }
 
@@ -44,43 +59,46 @@ static void unlockArmy(const std::string& id) {
 static void openChest(const std::string& id, bool doubled) {
     const ulo::Json& chest = cDataJson::getJson(json_chest).at(id);
     if (!chest.exists()) return;
-    auto rewards = cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, doubled);
-    for (const cUnitContent& reward : rewards) reward.acquire(false, false);
-    cDialogChestClaim::showRewards(std::move(rewards));
+    cListUnitContent contents;
+    contents._list = cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, doubled);
+    auto* dialog = cDialogChestOpen::create();
+    dialog->_isX2Gift = doubled;
+    dialog->loadUnitContent(contents, id);
+    cDialog::addToScene(dialog);
 }
 
 static void drawGift(const std::string& group, int amount, bool openDialog) {
-    cUnitContent gift = cGiftGroupRandom(group).getGift(amount);
-    if (!gift.getIsValid()) return;
-    if (openDialog)
-        cGameUtils::showAddUnitContent(gift);
-    else
-        gift.acquire(false, false);
+    auto gift = cGiftGroupRandom(group).getGift(amount);
+    if (!gift) return;
+    if (!openDialog) return gift->acquire(false, false);
+    auto* dialog = cDialogChestClaim::create();
+    dialog->acquireGift(*gift);
+    cDialog::addToScene(dialog);
 }
 
-static void grantSpecial(const std::string& id, int amount) {
-    if (id == "pass_ads") cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->addSkipAds(amount);
-    if (id == "battle_pass") cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
+static void addSpecial(const std::string& id, int count) {
+    if (id == "pass_ads") player().getSkipAds()->addSkipAds(count);
+    if (id == "battle_pass") {
+        cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
+        sendEvent(event_pass_changed);
+    }
     if (id == "remove_ads") cMisc::removeAds();
     if (id == "cheat_time") cDataBase::getTable(db_user)->setInt("user_banned_time", 0);
 }
 
 void cUnitContent::acquire(bool openDialog, bool doubled) const {
-    auto* balance = cSingleton<cDataBalance>::GetInstance();
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    if (!isKnown()) return;
     switch (_type) {
         case content_money:
             return addMoney(_id, _amount);
         case content_material_skill:
-            return balance->talentList()->getTalent(_id).addMaterial(_amount);
+            return balance().talentList()->getTalent(_id).addMaterial(_amount);
         case content_castle_material:
             return cSingleton<cCastleObj>::GetInstance()->increaseMaterial(_id, _amount);
         case content_gem:
-            cUserGem::addGem(_id, _amount);
-            cSingleton<cUserNotify>::GetInstance()->setNotifyFeature(cUserNotify::GEMS, true);
-            return cSingleton<cUserNotify>::GetInstance()->checkNotify();
+            return addGem(_id, _amount);
         case content_item_active:
-            return player->addNumMisc(_id, _amount);
+            return player().addNumMisc(_id, _amount);
         case content_army_unlock:
             return unlockArmy(_id);
         case content_chest:
@@ -96,32 +114,34 @@ void cUnitContent::acquire(bool openDialog, bool doubled) const {
             return cSingleton<cListEquipment>::GetInstance()->addEquip(_type - content_weapon,
                                                                        cUtils::toInt(_id, -1), _amount);
         case content_misc:
-            return grantSpecial(_id, _amount);
+            return addSpecial(_id, _amount);
         case content_material:
-            return player->getMaterial()->addMaterial(_id, _amount);
+            return player().getMaterial()->addMaterial(_id, _amount);
         case content_event_material:
             return cSingleton<cEventSeason>::GetInstance()->addMaterial(_id, _amount);
         case content_material_army:
-            if (cArmyData* army = balance->armyList()->getArmy(_id)) army->addMaterialEvovle(_amount);
+            if (cArmyData* army = balance().armyList()->getArmy(_id)) army->addMaterialEvovle(_amount);
             return;
-        default:  // conditions, and what only dialogs open
+        default:  // conditions, and chests of recruits, which their shop opens
             return;
     }
 }
 
-// --- "New" marks
+// --- What the player has been shown
 
-static bool hasNewMark(int type) {
+static bool isMarked(int type) {
     return type == content_item || type == content_gem || type == content_material_skill;
 }
 
+static std::string markOf(const cUnitContent& content) {
+    return format("new_%d_%s", content.getType(), content.getId());
+}
+
 bool cUnitContent::isNew() const {
-    if (_type == content_army_unlock) return true;
-    return hasNewMark(_type) &&
-           !cDataBase::getTable(db_new_unitcontent)->getInt(format("new_%d_%s", _type, _id));
+    return _type == content_army_unlock ||
+           (isMarked(_type) && cDataBase::getTable(db_new_unitcontent)->getInt(markOf(*this)) == 0);
 }
 
 void cUnitContent::setNew() const {
-    if (hasNewMark(_type))
-        cDataBase::getTable(db_new_unitcontent)->setInt(format("new_%d_%s", _type, _id), 1);
+    if (isMarked(_type)) cDataBase::getTable(db_new_unitcontent)->setInt(markOf(*this), 1);
 }

@@ -1,6 +1,8 @@
 // A record as a price or a condition.
-#include <array>
+#include <algorithm>
+#include <limits>
 
+#include "game/content/currency.h"
 #include "game/content/material.h"
 #include "game/content/unit_content.h"
 #include "game/core/data_json.h"
@@ -13,25 +15,6 @@
 #include "game/rules/event_season.h"
 #include "game/services/iap_utils.h"
 
-struct Currency {
-    const char *id, *missing;
-    bool (cUserProfiler::*isAvail)(int64_t) const;
-    bool (cUserProfiler::*reduce)(int64_t);
-};
-static constexpr std::array kCurrencies{
-    Currency{"gold", "txt_not_enough_gold", &cUserProfiler::isGoldAvail, &cUserProfiler::reduceGold},
-    Currency{"diamond", "txt_not_enough_diamond", &cUserProfiler::isDiamondAvail,
-             &cUserProfiler::reduceDiamond},
-    Currency{"crystal", "txt_not_enough_crystal", &cUserProfiler::isCrystalAvail,
-             &cUserProfiler::reduceCrystal},
-};
-
-static const Currency* currency(const std::string& id) {
-    for (const Currency& one : kCurrencies)
-        if (id == one.id) return &one;
-    return nullptr;
-}
-
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();
 }
@@ -40,19 +23,21 @@ static cCastleObj& castle() {
     return *cSingleton<cCastleObj>::GetInstance();
 }
 
-bool cUnitContent::isCanBuy(int count) const {
+// --- In the game's own goods
+
+bool cUnitContent::isHeld(int64_t total) const {
     bool isRead = _amount > 0 || (_amount == 0 && cUtils::isNumberFloat(_value));
-    if (!_isValid || !isRead || count < 1) return false;
-    int64_t needed = int64_t(count) * _amount;
+    if (!_isValid || !isRead) return false;
+    const Currency* money = Currency::find(_id);
     switch (_type) {
         case content_money:
-            return currency(_id) && (player().*currency(_id)->isAvail)(needed);
+            return money && (player().*money->isAvail)(total);
         case content_castle_material:
-            return castle().getMaterialNum(_id) >= needed;
-        case content_location:
-            return cSingleton<cLocationMap>::GetInstance()->getCurStage(1) >= needed;
+            return castle().getMaterialNum(_id) >= total;
         case content_material:
-            return player().getMaterial()->getNumMaterial(_id) >= needed;
+            return player().getMaterial()->getNumMaterial(_id) >= total;
+        case content_location:
+            return cSingleton<cLocationMap>::GetInstance()->getCurStage(1) >= total;
         case content_level:
             return _id == "castle" && castle().getCurLevel() + 1 >= _amount;
         default:
@@ -60,19 +45,22 @@ bool cUnitContent::isCanBuy(int count) const {
     }
 }
 
-// Only the event's own exchange takes these, one price at a time.
-static bool payEvent(const cUnitContent& price) {
-    auto* event = cSingleton<cEventSeason>::GetInstance();
-    if (price._amount < 0 || event->getMaterial(price.getId()) < price._amount) return false;
-    event->addMaterial(price.getId(), -price._amount);
+bool cUnitContent::isCanBuy(int count) const {
+    return count >= 1 && isHeld(int64_t(count) * _amount);
+}
+
+static bool payEventMaterial(const std::string& id, int amount) {
+    auto* season = cSingleton<cEventSeason>::GetInstance();
+    if (amount < 1 || season->getMaterial(id) < amount) return false;
+    season->addMaterial(id, -amount);
     return true;
 }
 
 bool cUnitContent::buyCost(int count) const {
-    if (_type == content_event_material) return payEvent(*this);
+    if (_type == content_event_material) return count >= 1 && payEventMaterial(_id, _amount);
     if (!isCanBuy(count)) return false;
     int64_t cost = int64_t(count) * _amount;
-    if (_type == content_money) return (player().*currency(_id)->reduce)(cost);
+    if (_type == content_money) return (player().*Currency::find(_id)->reduce)(cost);
     if (_type == content_castle_material) castle().increaseMaterial(_id, -cost);
     if (_type == content_material) player().getMaterial()->addMaterial(_id, -cost);
     return true;
@@ -90,6 +78,34 @@ cUnitContent cUnitContent::getPrice() const {
 }
 
 void cUnitContent::showNotMoney() const {
-    if (const Currency* missing = currency(_id))
-        cGameUtils::showRefusal(cText::getText(text_main, missing->missing));
+    if (const Currency* money = Currency::find(_id))
+        cGameUtils::showRefusal(cText::getText(text_main, money->missingKey));
+}
+
+cUnitContent cUnitContent::getPrice() const {
+    cUnitContent price("money:diamond:1");
+    if (_type != content_event_material) return price;
+    const ulo::Json& each = cDataJson::getJson(json_game_init).at("item_event_price").at(_id);
+    if (!each.exists()) return NONE;
+    price._amount = int(std::min<int64_t>(int64_t(_amount) * each.toInt(), std::numeric_limits<int>::max()));
+    return price;
+}
+
+std::string cUnitContent::getPriceIconUrl() const {
+    const Currency* money = _type == content_money ? Currency::find(_id) : nullptr;
+    return money ? money->priceIcon : getSimpleIconUrl();
+}
+
+// --- In real money
+
+bool cUnitContent::isIAP() const {
+    return _type == content_money && _id == "iap";
+}
+
+std::string cUnitContent::getPriceIAP() const {
+    return isIAP() ? IAP_Utils::GetPrice(_value) : "";
+}
+
+void cUnitContent::purchaseIAP() const {
+    if (isIAP()) IAP_Utils::PurchaseProduct(_value);
 }

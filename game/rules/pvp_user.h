@@ -6,7 +6,7 @@
 class cPvPUser : public DroppedAtReload {
 public:
     bool isBattlePass() const;
-    void buyBattlePass();  // for 30 days, without ads
+    void buyBattlePass();  // the price has been paid. Sends "buy_battle_pass"
     void endBattlePass();
     void checkEndBattlePass();  // ends one whose time has come, and the skipping of ads with it
     int getWinPoint() const;

@@ -6,13 +6,19 @@
 #include "game/core/utils.h"
 #include "game/services/java_call.h"
 
+static const std::string kClass = "org/qmxSDK/qmxSDK";
+
+static const ulo::Json& catalogue() {
+    return cDataJson::getJson(json_iap).at("android");
+}
+
 void IAP_Utils::Init() {
-    callJava("org/qmxSDK/qmxSDK", "initIAP", {_publicKey, GetListSKU()});
+    callJava(kClass, "initIAP", {_publicKey, GetListSKU()});
 }
 
 std::string IAP_Utils::GetListSKU() {
     std::string list;
-    for (const ulo::Json& product : cDataJson::getJson(json_iap).at("android")) {
+    for (const ulo::Json& product : catalogue()) {
         if (!list.empty()) list += ";";
         list += product.toString("sku");
     }
@@ -20,19 +26,19 @@ std::string IAP_Utils::GetListSKU() {
 }
 
 std::string IAP_Utils::GetPackageSKU(const std::string& product) {
-    return cDataJson::getJson(json_iap).at("android").at(product).toString("sku");
+    return catalogue().at(product).toString("sku");
 }
 
 std::string IAP_Utils::GetPrice(const std::string& product) {
     std::string sku = GetPackageSKU(product);
-    if (sku.empty()) return "";
-    return std::get<std::string>(callJava("org/qmxSDK/qmxSDK", "getPriceItem", {sku}, std::string()));
+    return sku.empty() ? "" : std::get<std::string>(callJava(kClass, "getPriceItem", {sku}, ""));
 }
 
-// The payload tells purchases of one product apart.
-void IAP_Utils::PurchaseProduct(const std::string& product) {
+bool IAP_Utils::PurchaseProduct(const std::string& product) {
     std::string sku = GetPackageSKU(product);
-    if (sku.empty()) return;
-    std::string payload = format("%s%d%d", product, cUtils::getCurTime(), int(Chance::next() % 1000000));
-    callJava("org/qmxSDK/qmxSDK", "purchaseItem", {sku, payload});
+    if (sku.empty()) return false;
+    std::string payload = format("%s%d%d", product, cUtils::getCurTime(), Chance::next() % 1000000);
+    return Bridge::get()
+        .call(kClass, "purchaseItem", "(Ljava/lang/String;Ljava/lang/String;)V", {sku, payload})
+        .has_value();
 }

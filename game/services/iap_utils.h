@@ -1,4 +1,5 @@
-// Purchases in the platform's store.
+// The platform's store, as the Java side reaches it. Products go by their key in the catalogue; the store
+// knows them by their SKU. Shops sell through cSale.
 #pragma once
 
 #include <string>
@@ -7,9 +8,11 @@ class IAP_Utils {
 public:
     static void Init();  // tells the store which products there are
     static std::string GetListSKU();
-    static std::string GetPackageSKU(const std::string& product);  // empty for one that is not in the table
-    static std::string GetPrice(const std::string& product);  // as the store writes it; empty without a store
-    static void PurchaseProduct(const std::string& product);  // StorePurchase hears the answer
+    static std::string GetPackageSKU(const std::string& product);  // empty for one that is not sold
+
+    static std::string GetPrice(
+        const std::string& product);  // as the store words it; empty without the store
+    static bool PurchaseProduct(const std::string& product);  // false when the store could not be asked
 
     inline static std::string _publicKey;  // the store's, for the signatures of purchases
 };

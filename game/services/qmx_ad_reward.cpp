@@ -8,6 +8,10 @@ static void callUnlessSkipped(const char* method) {
     if (!qmxAdReward::_isSkipAds) callJava(kClass, method);
 }
 
+bool qmxAdReward::isAdsReady() {
+    return std::get<bool>(callJava(kClass, "isAdsAvailable", {}, false));
+}
+
 void qmxAdReward::refesh() {
     callUnlessSkipped("refesh");
 }

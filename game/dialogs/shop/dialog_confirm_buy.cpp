@@ -1,45 +1,48 @@
 #include "game/dialogs/shop/dialog_confirm_buy.h"
 
-#include "engine/base/text.h"
-#include "engine/widgets/text.h"
 #include "game/content/card_purchase.h"
 #include "game/core/utils.h"
+#include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogConfirmBuy::onEnter() {
     cDialog::onEnter();
     setZ(9999);
-    onPress("root/btnClose", [this] { hide(); });
     onPress("root/btnConfirm", [this] { confirm(); });
+    onPress("root/btnClose", [this] { hide(); });
+    onPress("bg", [this] { hide(); });
     show();
     cUtils::autoAlignment(this);
 }
 
-void cDialogConfirmBuy::setGift(const cUnitContent& gift) {
-    constexpr int kLongNumber = 100'000;
+void cDialogConfirmBuy::setGift(const cUnitContent& reward) {
+    constexpr int kLong = 100000;
     Node* row = getUI()->find("root/list_item");
     if (!row) return;
-    Node* card = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("dialogs/shop/card_purchase.csb");
-    auto* content = card->obtain<cCardPurchase>();
-    content->setGift(gift);
-    content->setScaleLblValue(gift._amount < kLongNumber ? 1 : 0.85f);
-    row->addChild(card);
-    cUtils::alignCenter(row, 0);
+    Node* node = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("dialogs/shop/card_purchase.csb");
+    auto* card = make<cCardPurchase>();
+    node->addComponent(card);
+    card->setGift(reward);
+    card->setScaleLblValue(reward._amount < kLong ? 1 : 0.85f);
+    row->addChild(node);
+    cUtils::alignCenter(row);
 }
 
 void cDialogConfirmBuy::setPrice(const cUnitContent& price) {
     _price = price;
-    for (const char* currency : {"diamond", "crystal", "gold"}) {
-        Node* face = getUI()->find(format("root/btnConfirm/price_%s", currency));
-        if (!face) continue;
-        face->setVisible(price.getId() == currency);
-        if (auto* label = face->find<Text>("lblPrice"))
-            label->setText(cUtils::ConvertMinimizeNumber(price._amount));
+    Node* button = getUI()->find("root/btnConfirm");
+    if (!button) return;
+    hideParts(button, {"price_gold", "price_diamond", "price_crystal", "price_money"});
+    std::string face = "price_" + (price.isIAP() ? "money" : price.getId());
+    if (Node* shown = button->child(face)) {
+        shown->setVisible(true);
+        setPartText(shown, "lblPrice",
+                    price.isIAP() ? price.getPriceIAP() : cUtils::ConvertMinimizeNumber(price._amount));
     }
 }
 
 void cDialogConfirmBuy::confirm() {
-    if (!_price.isCanBuy(1)) return _price.showNotMoney();
-    if (auto callback = _callBackBuy) callback(_price);
+    if (!_price.isIAP() && !_price.isCanBuy(1)) return _price.showNotMoney();
+    if (auto buy = _callBackBuy) buy(_price);
     hide();
 }

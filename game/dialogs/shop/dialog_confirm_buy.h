@@ -1,7 +1,9 @@
-// Shows what is sold, and its price. The opener's callback pays and grants.
+// Asks the player to confirm a price. It never pays or grants: the opener does, in `_callBackBuy`.
 #pragma once
 
-#include "game/content/unit_content.h"
+#include <functional>
+
+#include "game/content/list_unit_content.h"
 #include "game/dialogs/dialog.h"
 
 class cDialogConfirmBuy : public cDialog {
@@ -9,9 +11,10 @@ public:
     bool init() { return cDialog::init("dialogs/dialog_confirm_buy_3.csb"); }
     void onEnter() override;
 
-    void setGift(const cUnitContent& gift);  // one more card
+    void setGift(const cUnitContent& reward);  // once for each
     void setPrice(const cUnitContent& price);
-    std::function<void(const cUnitContent&)> _callBackBuy;  // the player has confirmed, and can pay
+
+    std::function<void(const cUnitContent& price)> _callBackBuy;
 
 private:
     void confirm();

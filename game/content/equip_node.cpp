@@ -1,0 +1,43 @@
+#include "game/content/equip_node.h"
+
+#include "engine/widgets/widget.h"
+#include "game/profile/equipment.h"
+#include "game/profile/user_notify.h"
+#include "game/ui/layout_parts.h"
+
+cEquipNode* cEquipNode::createEquip(const cUnitContent& piece) {
+    auto* icon = createOn<cEquipNode>("dialogs/equip/equip.csb");
+    icon->setEquip(piece);
+    icon->setNum(piece._amount);
+    return icon;
+}
+
+void cEquipNode::onAdd() {
+    cResultIcon::onAdd();
+    auto* touch = owner()->find<Widget>("touch");
+    if (!touch) return;
+    touch->setSwallowing(false);
+    touch->onClick([this] {
+        if (auto callback = _callBackTouch) callback(this);
+    });
+}
+
+void cEquipNode::setEquip(const cUnitContent& piece) {
+    if (Node* root = owner()->find("root")) piece.bindEquipNode(root);
+    auto* marks = cSingleton<cUserNotify>::GetInstance();
+    if (cEquipment(piece).isEmpty() || !marks->isNewEquipment(piece.getType(), piece.getId())) return;
+    addNewMark({0, 42}, 0.7f);
+    marks->setNewEquipment(piece.getType(), piece.getId());
+}
+
+void cEquipNode::setEquip(int kind, int position) {
+    _kind = kind;
+    _position = position;
+    cEquipment piece(kind, position);
+    if (Node* root = owner()->find("root")) piece.bindingNode(root);
+    showPart(owner(), "notify", piece.isNotify());
+}
+
+void cEquipNode::setNum(int count) {
+    cResultIcon::setNum(std::to_string(count));
+}

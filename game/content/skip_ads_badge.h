@@ -1,0 +1,23 @@
+// What the player sees of the tickets that take an ad's reward without the ad.
+#pragma once
+
+#include "engine/scene/node.h"
+#include "game/core/event_dispatch.h"
+
+// On every button that offers an ad: the tickets, or whether there is an ad.
+class cSkipAdsAvail : public Component, public cEventComponent {
+public:
+    static constexpr const char* COMPONENT_NAME = "cSkipAdsAvail";
+    cSkipAdsAvail();
+
+    void reLoad();
+
+    void onEnter() override;
+    void onExit() override;
+};
+
+// On what the shop sells with tickets.
+class cSkipAdsNode : public Component {
+public:
+    void setNumSkip(int count);
+};

@@ -1,0 +1,37 @@
+#include "game/dialogs/gear/dialog_rewards.h"
+
+#include "game/content/chest_reward_node.h"
+#include "game/core/game_utils.h"
+#include "game/core/utils.h"
+#include "game/ui/action_template.h"
+
+void cDialogRewards::onEnter() {
+    cDialog::onEnter();
+    cUtils::autoAlignment(this);
+    if (Node* card = getUI()->find("reward_node")) {
+        card->setVisible(false);
+        auto* filler = make<cChestRewardNode>();
+        card->addComponent(filler);
+        _card = filler;
+    }
+    onPress("touch", [this] { showNext(); });
+    _callBackShow = [this] { showNext(); };
+    show();
+}
+
+void cDialogRewards::showNext() {
+    if (_next == _listGift.size()) return hide();
+    showCard(_listGift[_next++]);
+}
+
+void cDialogRewards::showCard(const cUnitContent& gift) {
+    cGameUtils::vibrate(0.05f);
+    if (!_card) return;
+    _card->loadGift(gift);
+    if (_isX2Gift) _card->showX2Gift();
+    Node* card = _card->owner();
+    card->setVisible(true);
+    card->stopAllActions();
+    card->setScale(0);
+    card->run(cActionTemplate::createActionShow(1));
+}

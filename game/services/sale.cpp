@@ -1,0 +1,139 @@
+#include "game/services/sale.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/log.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "engine/services/bridge.h"
+#include "engine/services/settings.h"
+#include "game/content/card_slot_market.h"
+#include "game/core/game_utils.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/data/data_balance.h"
+#include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/services/iap_utils.h"
+
+struct Seller {
+    std::string_view name;
+    void (*sold)(const std::string& what);
+};
+static constexpr std::array kSellers{
+    Seller{"black_market", &cCardSlotMarket::sold},
+};
+
+static void give(const cListUnitContent& goods, const std::string& seller) {
+    goods.acquireAll();
+    size_t end = std::min(seller.find(':'), seller.size());
+    for (const Seller& one : kSellers)
+        if (one.name == seller.substr(0, end)) one.sold(seller.substr(std::min(end + 1, seller.size())));
+}
+
+static void show(const cListUnitContent& goods) {
+    auto* dialog = cDialogChestClaim::create();
+    for (const cUnitContent& good : goods._list) dialog->showGift(good);
+    if (!dialog->isEmpty()) cDialog::addToScene(dialog);
+}
+
+void cSale::close(Callback closed) const {
+    if (price.isIAP()) return askStore(std::move(closed));
+    bool isPaid = price.buyCost(1);
+    if (isPaid) {
+        give(goods, seller);
+        show(goods);
+    } else {
+        price.showNotMoney();
+    }
+    if (closed) closed(isPaid);
+}
+
+// --- Orders at the store are written down by SKU. One stays there after a no: the store may yet take the
+// money.
+
+static std::string orderKey(const std::string& sku) {
+    return "store_order_" + sku;
+}
+
+static std::string paidKey(const std::string& sku) {
+    return "store_paid_" + sku;
+}
+
+static void writeDown(const std::string& sku, const cSale& sale) {
+    std::string order = sale.seller;
+    for (const cUnitContent& good : sale.goods._list) order += "|" + good.getRewardInfo();
+    Settings::get().setText(orderKey(sku), order);
+    Settings::get().commit();
+}
+
+static cListUnitContent deliver(const std::string& order) {
+    size_t end = std::min(order.find('|'), order.size());
+    cListUnitContent goods(order.substr(std::min(end + 1, order.size())));
+    give(goods, order.substr(0, end));
+    return goods;
+}
+
+// Grants all that has been paid for, and answers what it was.
+static cListUnitContent deliverAll() {
+    cListUnitContent all;
+    if (!cSingleton<cDataBalance>::GetInstance()->armyList()) return all;  // the game is only starting
+    for (const std::string& sku : cUtils::split(IAP_Utils::GetListSKU(), ";")) {
+        std::string order = Settings::get().text(paidKey(sku));
+        if (order.empty()) continue;
+        Settings::get().remove(paidKey(sku));
+        cListUnitContent goods = deliver(order);
+        all._list.insert(all._list.end(), goods._list.begin(), goods._list.end());
+    }
+    return all;
+}
+
+void cSale::deliverPaid() {
+    show(deliverAll());
+}
+
+// --- The store is asked for one thing at a time
+
+static std::string askedSku;  // empty while it isn't
+static cSale::Callback whenAnswered;
+
+// The player sees the end of the waiting a second later.
+static void answer(bool isSold, const cListUnitContent& goods) {
+    askedSku.clear();
+    auto closed = std::exchange(whenAnswered, nullptr);
+    auto goOn = [=] {
+        cGameUtils::hideWaitingNetwork();
+        if (isSold) {
+            show(goods);
+        } else {
+            cGameUtils::showRefusal(cText::getText(text_main, "txt_transaction_failed"));
+        }
+        if (closed) closed(isSold);
+    };
+    if (Loop::scene()) Loop::scene()->run(act::sequence({act::delay(1), act::call(goOn)}));
+}
+
+void cSale::askStore(Callback closed) const {
+    cGameUtils::showWaitingNetwork();
+    if (!askedSku.empty()) return;
+    whenAnswered = std::move(closed);
+    askedSku = IAP_Utils::GetPackageSKU(price.getValue());
+    if (!askedSku.empty()) writeDown(askedSku, *this);
+    if (!IAP_Utils::PurchaseProduct(price.getValue())) answer(false, {});
+}
+
+static void onPaid(const std::string& sku) {
+    std::string order = Settings::get().text(orderKey(sku));
+    if (order.empty()) return logWarning("the store sold what nobody has ordered: %s", sku);
+    Settings::get().remove(orderKey(sku));
+    Settings::get().setText(paidKey(sku), order);
+    // In the next tick: a save that comes from the server in this one would replace the goods.
+    Loop::post([sku] { sku == askedSku ? answer(true, deliverAll()) : cSale::deliverPaid(); });
+}
+
+void cSale::listenToStore() {
+    BridgeInbox::listen("nativePurchaseSuccess", [](const BridgeInbox::Arguments& arguments) {
+        if (auto* sku = arguments.empty() ? nullptr : std::get_if<std::string>(&arguments[0])) onPaid(*sku);
+    });
+    BridgeInbox::listen("nativePurchaseFail", [](auto&) { answer(false, {}); });
+}

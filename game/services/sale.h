@@ -1,0 +1,28 @@
+// Goods for a price: all shops sell through this. What is paid and what it brings are one step. The player is
+// shown the goods afterwards, and has them whatever becomes of the shop's screen meanwhile.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "game/content/list_unit_content.h"
+
+struct cSale {
+    using Callback = std::function<void(bool isSold)>;
+
+    cUnitContent price;
+    cListUnitContent goods;
+    std::string seller;  // who keeps account of it, and what for: "black_market:3:1". See kSellers.
+
+    // In the game's own goods it is done at once; the player is told when they don't suffice. For real money
+    // the order is written down before the store is asked, so that a late yes is honoured, too, even after a
+    // restart. The callback comes once the player is free to go on; where it needs a screen, it holds it
+    // weakly.
+    void close(Callback closed = {}) const;
+
+    static void listenToStore();
+    static void deliverPaid();  // what the store has taken money for while the game could not deliver
+
+private:
+    void askStore(Callback closed) const;
+};
