@@ -5,12 +5,12 @@
 #include "game/content/card_bar.h"
 #include "game/content/card_purchase.h"
 #include "game/content/card_slot_market.h"
-#include "game/content/chest_army_node.h"
 #include "game/content/chest_reward_node.h"
 #include "game/content/equip_node.h"
 #include "game/content/gift_rect.h"
 #include "game/content/item_inventory.h"
 #include "game/content/node_daily_gift.h"
+#include "game/content/skip_ads_badge.h"
 #include "game/core/utils.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/dialogs/shop/dialog_black_market.h"
@@ -216,6 +216,19 @@ static void days(Node& stage) {
     });
 }
 
+// Each tap on the exhibit brings a ticket more.
+static void tickets(Node& stage) {
+    static int count = 0;
+    Node* layout = Layout::load("host/tickets.csb");
+    layout->setPosition(kStageCenter);
+    stage.addChild(layout);
+    layout->find("btnAd/ads_avail")->obtain<cSkipAdsAvail>();
+    auto* offer = make<cSkipAdsNode>();
+    layout->find("skip_ads")->addComponent(offer);
+    offer->setNumSkip(10);
+    if (count++) cUnitContent("misc:pass_ads:1").acquire(false, false);
+}
+
 // --- Dialogs
 
 static void claim(Node&) {
@@ -248,6 +261,7 @@ static constexpr Exhibit kExhibits[]{
     {"Purchases", purchaseCards},
     {"Salesman", marketCards},
     {"Days", days},
+    {"Tickets", tickets},
     {"Claim", claim},
     {"Chest", chest},
     {"Buy", buy},

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
+#include "game/data/data_balance.h"
 #include "game/ui/counting.h"
 
 void cCardBar::onAdd() {
@@ -67,4 +68,11 @@ void cCardBar::runToPercent(int from, int to, int need) {
     if (steps == 0) return;
     _lblCount->run(act::repeat(steps, act::sequence({act::scaleTo(kEach / 2, _baseScale + 0.1f),
                                                      act::scaleTo(kEach / 2, _baseScale)})));
+}
+
+void cCardBar::showTalent(const std::string& name, int gained) {
+    const cTalentObj& talent = cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(name);
+    int have = talent.getCurMaterial(), need = talent.getCardRequire();
+    if (talent.isMaxLevel()) return setPercent(kNone, kNone);
+    gained > 0 ? runToPercent(have - gained, have, need) : setPercent(have, need);
 }

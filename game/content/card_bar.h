@@ -1,6 +1,8 @@
 // A bar that shows how many cards the player has, of how many the next step needs.
 #pragma once
 
+#include <string>
+
 #include "engine/scene/node.h"
 
 class LoadingBar;
@@ -14,7 +16,9 @@ public:
     cCardBar() { setName(COMPONENT_NAME); }
 
     void setPercent(int have, int need);
-    void runToPercent(int from, int to, int need);  // counts up what has just been gained
+    void runToPercent(int from, int to, int need);  // counts up
+    void showTalent(const std::string& talent,
+                    int gained);  // counts up what has just been gained, if anything
 
     void onAdd() override;
 

@@ -1,21 +1,21 @@
 #include "game/content/chest_looks.h"
 
-#include "game/core/data_json.h"
+#include "game/rules/chest.h"
+#include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
 void drawChest(Node* node, const std::string& id) {
-    const ulo::Json& chest = cDataJson::getJson(json_chest).at(id);
     cNodeAction::playEffect(node, "nodes/chest.csb", "full");
-    if (Node* open = node->find("victory_chest_open")) open->setPicture(chest.toString("icon_open"));
-    if (Node* closed = node->find("chest")) closed->setPicture(chest.toString("icon"));
+    setPartPicture(node, "victory_chest_open", cChest(id).getChestOpenIcon());
+    setPartPicture(node, "chest", cChest(id).getIcon());
 }
 
-void drawArmyChest(Node* node, const std::string& id) {
+void drawArmyChest(Node* node, const cUnitContent& chest) {
     node->removeAllChildren();
-    std::string layout = cDataJson::getJson(json_chest_army).at(id).toString("url");
-    if (layout.empty()) return;
-    auto* chest = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
-    chest->playActionLoop("idle");
-    chest->setScale(0.8f);
-    chest->addToParent(node);
+    std::string url = cChestArmy(chest).getUrlAnim();
+    if (url.empty()) return;
+    auto* anim = cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
+    anim->addToParent(node);
+    anim->playActionLoop("idle");
+    anim->setScale(0.8f);
 }

@@ -1,9 +1,19 @@
-// How chests are drawn in reward cells.
+// How chests are drawn wherever a reward is shown.
 #pragma once
 
 #include <string>
 
-class Node;
+#include "engine/scene/node.h"
+#include "game/content/unit_content.h"
 
-void drawChest(Node* node, const std::string& id);      // with children for the open and the closed chest
-void drawArmyChest(Node* node, const std::string& id);  // in place of the node's children
+void drawChest(Node* node, const std::string& id);  // closed, and now and then ajar
+void drawArmyChest(Node* node,
+                   const cUnitContent& chest);  // of recruits, in place of all that the node holds
+
+class cChestArmyNode : public Component {
+public:
+    static constexpr const char* COMPONENT_NAME = "cChestArmyNode";
+    cChestArmyNode() { setName(COMPONENT_NAME); }
+
+    void setGift(const cUnitContent& chest) { drawArmyChest(owner(), chest); }
+};

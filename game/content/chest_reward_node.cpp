@@ -57,26 +57,16 @@ void cChestRewardNode::loadGift(const cUnitContent& gift) {
     }
 }
 
-// --- Cards, which count up what has just been gained
-
-static void runCards(Node* group, int gained, int have, int need) {
-    Node* place = showPart(group, "card_bar");
-    if (!place) return;
-    auto* bar = place->obtain<cCardBar>();
-    if (need == cCardBar::kNone) return bar->setPercent(cCardBar::kNone, cCardBar::kNone);
-    bar->runToPercent(have - gained, have, need);
-}
-
 void cChestRewardNode::showArmy(Node* group, const cUnitContent& cards) {
     setPartPicture(group, "icon/icon", cards.getIconUrl());
-    if (cards.getType() == content_army_unlock) {
-        showPart(group, "card_bar", false);
-        return _lblValue->setVisible(false);
-    }
+    Node* place = showPart(group, "card_bar", cards.getType() == content_material_army);
+    if (!place) return _lblValue->setVisible(false);
+
     constexpr int kCardsNeeded[]{50, 150, cCardBar::kNone};  // by how often it has evolved
     const cArmyData& army = *cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(cards.getId());
-    runCards(group, cards._amount, army.getCurCardEvovle(),
-             kCardsNeeded[std::clamp(army.getCurEvovle(), 0, 2)]);
+    int have = army.getCurCardEvovle();
+    place->obtain<cCardBar>()->runToPercent(have - cards._amount, have,
+                                            kCardsNeeded[std::clamp(army.getCurEvovle(), 0, 2)]);
 }
 
 // The picture may stand in a frame of its own.
@@ -92,8 +82,6 @@ void cChestRewardNode::showThing(Node* group, const cUnitContent& thing) {
     icon->setPicture(thing.getIconUrl());
     if (Node* border = group->child("border")) border->setPicture(thing.getBorderIcon());
     if (thing.getType() != content_material_skill) return;
-    const cTalentObj& talent =
-        cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(thing.getId());
-    runCards(group, thing._amount, talent.getCurMaterial(),
-             talent.isMaxLevel() ? cCardBar::kNone : talent.getCardRequire());
+    if (Node* place = group->find("card_bar"))
+        place->obtain<cCardBar>()->showTalent(thing.getId(), thing._amount);
 }

@@ -2,10 +2,8 @@
 
 #include "engine/base/text.h"
 #include "game/content/card_bar.h"
-#include "game/content/chest_army_node.h"
+#include "game/content/chest_looks.h"
 #include "game/core/utils.h"
-#include "game/data/data_balance.h"
-#include "game/rules/chest.h"
 #include "game/ui/counting.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
@@ -58,7 +56,7 @@ static void openArmyChest(Node* owner, const cUnitContent& chest) {
         owner->addChild(place);
     }
     place->setVisible(true);
-    cChestArmyNode::draw(place, chest);
+    drawArmyChest(place, chest);
 }
 
 void cGiftNode::loadGift(const cUnitContent& gift, bool animate, float scale) {
@@ -102,12 +100,6 @@ void cGiftNode::showMoney(bool animate) {
 
 // --- The icon
 
-static void drawChest(Node* chest, const std::string& id) {
-    cNodeAction::playEffect(chest, "nodes/chest.csb", "full");
-    setPartPicture(chest, "victory_chest_open", cChest(id).getChestOpenIcon());
-    setPartPicture(chest, "chest", cChest(id).getIcon());
-}
-
 void cGiftNode::drawIcon(Node* layout) const {
     int type = _gift.getType();
     if (type == content_chest) {
@@ -122,10 +114,6 @@ void cGiftNode::drawIcon(Node* layout) const {
 
 // --- Cards of a talent
 
-static const cTalentObj& talent(const cUnitContent& cards) {
-    return cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(cards.getId());
-}
-
 void cGiftNode::drawTalent(Node* layout) const {
     constexpr int kLegendary = 3;
     if (Node* border = layout->child("border")) border->setPicture(_gift.getBorderIcon());
@@ -133,16 +121,6 @@ void cGiftNode::drawTalent(Node* layout) const {
 }
 
 void cGiftNode::showCards(Node* layout, bool animate) const {
-    Node* place = layout->find("card_bar");
-    if (!place) return;
-    auto* bar = place->obtain<cCardBar>();
-    const cTalentObj& cards = talent(_gift);
-    int have = cards.getCurMaterial(), need = cards.getCardRequire();
-    if (cards.isMaxLevel()) {
-        bar->setPercent(cCardBar::kNone, cCardBar::kNone);
-    } else if (animate) {
-        bar->runToPercent(have - _gift._amount, have, need);
-    } else {
-        bar->setPercent(have, need);
-    }
+    if (Node* place = layout->find("card_bar"))
+        place->obtain<cCardBar>()->showTalent(_gift.getId(), animate ? _gift._amount : 0);
 }

@@ -11,7 +11,3 @@ bool cMisc::isRemoveAds() {
 void cMisc::removeAds() {
     cDataBase::getTable(db_misc)->setInt(kRemoved, 1);
 }
-
-void cMisc::removeAds() {
-    cDataBase::getTable(db_misc)->setInt("removed_ads", 1);
-}

@@ -2,9 +2,9 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/content/chest_looks.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/rules/chest.h"
 #include "game/ui/counting.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
@@ -57,13 +57,9 @@ void cNodeDailyGift::showIcon(const cUnitContent& gift) {
         cNodeAction::playEffect(showPart(owner(), "crystal"), "nodes/effect_crystal.csb", "idle");
 }
 
-void cNodeDailyGift::showChest(const cUnitContent& gift) {
+void cNodeDailyGift::showChest(const cUnitContent& chest) {
     cNodeAction::playEffect(showPart(owner(), "card_effect"), "nodes/effect_card_shop1.csb", "idle");
-    Node* chest = showPart(owner(), "chest");
-    if (!chest) return;
-    cNodeAction::playEffect(chest, "nodes/chest.csb", "full");
-    setPartPicture(chest, "victory_chest_open", cChest(gift.getId()).getChestOpenIcon());
-    setPartPicture(chest, "chest", cChest(gift.getId()).getIcon());
+    if (Node* place = showPart(owner(), "chest")) drawChest(place, chest.getId());
 }
 
 // --- Its day

@@ -55,7 +55,6 @@ public:
     static int convertUnitType(std::string_view typeWord);  // -1 for an unknown one
     const std::string& getId() const { return _id; }
     const std::string& getValue() const { return _value; }
-    bool isUnitEquip() const { return _type >= content_weapon && _type <= content_shoes; }
     bool isEqual(const cUnitContent& other) const { return _id == other._id && _type == other._type; }
     bool isUnitEquip() const { return _type >= content_weapon && _type <= content_shoes; }
     std::string getRewardInfo() const;  // as tables write it, with the amount as it is now

@@ -8,7 +8,6 @@
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
-#include "game/core/game_utils.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
@@ -55,7 +54,6 @@ static void unlockArmy(const std::string& id) {
     sendEvent(event_army_unlocked, id);
 }
 
-// All of it is the player's before the first card turns.
 static void openChest(const std::string& id, bool doubled) {
     const ulo::Json& chest = cDataJson::getJson(json_chest).at(id);
     if (!chest.exists()) return;

@@ -66,17 +66,6 @@ bool cUnitContent::buyCost(int count) const {
     return true;
 }
 
-std::string cUnitContent::getPriceIAP() const {
-    return isIAP() ? IAP_Utils::GetPrice(_value) : "";
-}
-
-cUnitContent cUnitContent::getPrice() const {
-    cUnitContent price("money:diamond:1");
-    if (_type == content_event_material)
-        price._amount = _amount * cDataJson::getJson(json_game_init).at("item_event_price").toInt(_id);
-    return price;
-}
-
 void cUnitContent::showNotMoney() const {
     if (const Currency* money = Currency::find(_id))
         cGameUtils::showRefusal(cText::getText(text_main, money->missingKey));

@@ -14,7 +14,7 @@
 #include "game/data/data_balance.h"
 #include "game/services/iap_utils.h"
 #include "game/services/qmx_sdk.h"
-#include "game/services/store_purchase.h"
+#include "game/services/sale.h"
 #include "game/ui/node_action.h"
 
 bool sLogo::init() {
@@ -50,7 +50,7 @@ static void startData() {
     balance->load();
     balance->armyList()->checkUnlockArmy(false);
     IAP_Utils::Init();
-    StorePurchase::listen();
+    cSale::listenToStore();
     cSingleton<cGameConfig>::GetInstance()->checkLoad();
     cSingleton<cDataCSV>::GetInstance();
     chooseLanguage();

@@ -12,6 +12,7 @@
 #include "game/profile/user_profiler.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
+#include "game/services/sale.h"
 
 // The next stage that the player has not won.
 static void playCampaign() {
@@ -51,6 +52,7 @@ void sLobby::onEnter() {
     cSound::playMusic("musics/bgm_lobby.mp3", true);
     cGameUtils::checkIsBanned();
     checkSyncAccount();
+    cSale::deliverPaid();
 }
 
 void sLobby::checkSyncAccount() {

@@ -16,10 +16,6 @@ void qmxAdReward::refesh() {
     callUnlessSkipped("refesh");
 }
 
-bool qmxAdReward::isAdsAvailable() {
-    return std::get<bool>(callJava(kClass, "isAdsAvailable", {}, false));
-}
-
 void qmxAdReward::showInterstitialAd() {
     if (_isSkipAds) return;
     _isShowedInter = true;

@@ -5,7 +5,6 @@ class qmxAdReward {
 public:
     static bool isAdsReady();  // one that brings a reward
     static void refesh();
-    static bool isAdsAvailable();  // an ad that rewards is ready
     static void showInterstitialAd();
     static void showAdBanner();
     static void hideAdBanner();

@@ -132,8 +132,8 @@ static void onPaid(const std::string& sku) {
 }
 
 void cSale::listenToStore() {
-    BridgeInbox::listen("nativePurchaseSuccess", [](const BridgeInbox::Arguments& arguments) {
+    BridgeInbox::listen("org/qmxSDK/qmxIAP.nativePurchaseSuccess", [](auto& arguments) {
         if (auto* sku = arguments.empty() ? nullptr : std::get_if<std::string>(&arguments[0])) onPaid(*sku);
     });
-    BridgeInbox::listen("nativePurchaseFail", [](auto&) { answer(false, {}); });
+    BridgeInbox::listen("org/qmxSDK/qmxIAP.nativePurchaseFail", [](auto&) { answer(false, {}); });
 }

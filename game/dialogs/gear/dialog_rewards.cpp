@@ -2,6 +2,7 @@
 
 #include "game/content/chest_reward_node.h"
 #include "game/core/game_utils.h"
+#include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/ui/action_template.h"
 
@@ -26,6 +27,7 @@ void cDialogRewards::showNext() {
 
 void cDialogRewards::showCard(const cUnitContent& gift) {
     cGameUtils::vibrate(0.05f);
+    cSound::playSFX("sounds/sfx_get_award_complete.mp3");
     if (!_card) return;
     _card->loadGift(gift);
     if (_isX2Gift) _card->showX2Gift();

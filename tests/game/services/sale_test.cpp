@@ -1,0 +1,104 @@
+#include "game/services/sale.h"
+
+#include "game/core/game_utils.h"
+#include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/black_market.h"
+#include "tests/game/game_run.h"
+
+class Sale : public GameRun {
+protected:
+    Sale() {
+        sdk.answer("org/qmxSDK/qmxSDK", "purchaseItem", "(Ljava/lang/String;Ljava/lang/String;)V",
+                   BridgeValue());
+        reachLobby();
+        player().addGold(100);
+        _before = player().getCurDiamond();
+    }
+
+    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
+    static cBlackMarket& market() { return *player().getBlackMarket(); }
+    int gained() const { return player().getCurDiamond() - _before; }
+
+    void sell(const std::string& price, const std::string& goods = "money:diamond:100") {
+        std::string seller = "black_market:" + std::to_string(market().getGiftIdx()) + ":1";
+        cSale{cUnitContent(price), cListUnitContent(goods), seller}.close(
+            [this](bool isSold) { answers += isSold ? "sold " : "not "; });
+    }
+    void storeSays(const std::string& word, const std::string& what) {
+        BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchase" + word, {what});
+        wait(0.1);
+    }
+
+    std::string answers;
+
+private:
+    int _before = 0;
+};
+
+TEST_F(Sale, TakesAndGivesInOneStep) {
+    int gold = player().getCurGold();
+    sell("money:gold:1000000");
+    EXPECT_EQ(gained(), 0);
+    EXPECT_FALSE(market().isBought(1));
+    sell("money:gold:100");
+    EXPECT_EQ(player().getCurGold(), gold - 100);
+    EXPECT_EQ(gained(), 100);
+    EXPECT_TRUE(market().isBought(1));
+    EXPECT_EQ(answers, "not sold ");
+    EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
+}
+
+TEST_F(Sale, DeliversWhatTheStoreWasPaidForOnce) {
+    sell("money:iap:pack_1");
+    sell("money:iap:pack_2", "money:diamond:1");  // while the first is under way
+    EXPECT_EQ(std::count_if(sdk.calls.begin(), sdk.calls.end(),
+                            [](auto& call) { return call.starts_with("purchaseItem"); }),
+              1);
+    storeSays("Success", "tabbykeep.diamonds.2");
+    EXPECT_EQ(gained(), 0) << "nobody has ordered it";
+    storeSays("Success", "tabbykeep.diamonds.1");
+    storeSays("Success", "tabbykeep.diamonds.1");
+    EXPECT_EQ(gained(), 100);
+    EXPECT_TRUE(market().isBought(1));
+    EXPECT_TRUE(cGameUtils::isShowWaitingNetwork());
+    EXPECT_EQ(answers, "");
+    wait(1.5);
+    EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
+    EXPECT_EQ(answers, "sold ");
+    EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
+}
+
+TEST_F(Sale, HonoursALateYes) {
+    sell("money:iap:pack_1");
+    storeSays("Fail", "no connection");
+    wait(1.5);
+    EXPECT_EQ(answers, "not ");
+    EXPECT_EQ(gained(), 0);
+    EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
+    storeSays("Success", "tabbykeep.diamonds.1");
+    EXPECT_EQ(gained(), 100);
+}
+
+TEST_F(Sale, OutlivesTheGame) {
+    sell("money:iap:pack_1");
+    cGameUtils::reloadGame();
+    wait(0.5);
+    storeSays("Success", "tabbykeep.diamonds.1");  // while the logo shows, without the player's data
+    wait(6);
+    EXPECT_EQ(gained(), 100);
+    cGameUtils::reloadGame();
+    wait(6);
+    EXPECT_EQ(gained(), 100);
+}
+
+TEST_F(Sale, EndsAtOnceWithoutAStore) {
+    Sdk none;
+    Replace<Bridge> gone(none);
+    for (const char* price : {"money:iap:pack_1", "money:iap:unknown"}) {
+        sell(price);
+        wait(1.5);
+        EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
+    }
+    EXPECT_EQ(answers, "not not ");
+}
