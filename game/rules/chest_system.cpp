@@ -7,7 +7,6 @@
 #include "game/core/data_csv.h"
 #include "game/core/expo_value.h"
 #include "game/core/random.h"
-#include "game/core/singleton.h"
 #include "game/core/utils.h"
 #include "game/data/army_words.h"
 #include "game/lobby/location_map.h"

@@ -8,11 +8,12 @@
 
 #include "game/content/unit_content.h"
 #include "game/core/json.h"
+#include "game/core/singleton.h"
 
 class cSheetData;
 
 // Reached through cSingleton<cChestSystem>.
-class cChestSystem {
+class cChestSystem : public DroppedAtReload {
 public:
     cChestSystem();
 
