@@ -1,0 +1,61 @@
+// Mana, the castle and the warnings over the field.
+#include "engine/widgets/text.h"
+#include "game/battle/units/attack_info.h"
+#include "game/battle/view/bar_blood_castle.h"
+#include "game/battle/view/castle.h"
+#include "game/battle/view/mana_bar.h"
+#include "game/battle/view/ui_game.h"
+#include "tests/game/battle/battle_run.h"
+
+class BattleDisplay : public BattleRun {
+protected:
+    static Node* screen() { return view().getNodeUI(); }
+    static std::string text(const std::string& path) { return screen()->find<Text>(path)->text(); }
+};
+
+TEST_F(BattleDisplay, ManaFillsUpAndIsPaid) {
+    cManaBar& mana = *view().getManaBar();
+    mana.setIsEnable(false);
+    mana.setMaxMana(10);
+    mana.setManaRegen(1);
+    Node* gauge = screen()->find("bot_bar/mana_node/bar");
+    float full = gauge->position().y;
+    mana.addCost(5);
+    EXPECT_EQ(text("bot_bar/mana_node/lblNumMana"), "5");
+    EXPECT_LT(gauge->position().y, full);
+    EXPECT_TRUE(mana.isCanBuy(5));
+    EXPECT_FALSE(mana.isCanBuy(6));
+
+    loudspeaker.log.clear();
+    mana.setIsEnable(true);
+    mana.setBonusSkipTime(4.6f);
+    for (int tick = 0; tick < 20; ++tick) mana.onUpdate(0.1f);
+    EXPECT_EQ(mana.getCurMana(), 10);
+    EXPECT_EQ(gauge->position().y, full);
+    EXPECT_EQ(loudspeaker.log, "sounds/upgrade.mp3\n") << "once";
+}
+
+TEST_F(BattleDisplay, CastleIsHitAlongItsWallUntilTheBattleEnds) {
+    cCastle& castle = *view().getTeam(0).getCastle();
+    EXPECT_TRUE(castle.isCollideRect({7.9f, 300}));
+    EXPECT_FALSE(castle.isCollideRect({8, 0}));
+    castle.setMaxHealth(200, 0);
+    castle.getHitPureDamage({50, nullptr}, true, true);
+    EXPECT_EQ(castle.getBarBloodCastle()->owner()->find<Text>("lblCurHealth")->text(), "150/200");
+    view().endGame(cGameView::LOST, false);
+    castle.getHitPureDamage({50, nullptr}, true, true);
+    EXPECT_EQ(castle.getHealth(), 150);
+}
+
+TEST_F(BattleDisplay, WarningsWaitForEachOther) {
+    Node* boss = screen()->find("anim_warning")->children()[0];
+    view().getUIGame().showFinalWave();
+    wait(0.1);
+    view().getUIGame().showWarning();
+    wait(1.5);
+    EXPECT_FALSE(boss->isVisible());
+    wait(1);
+    EXPECT_TRUE(boss->isVisible());
+    wait(5);
+    EXPECT_FALSE(boss->isVisible());
+}
