@@ -183,24 +183,8 @@ static void slowDown(cHero* unit, int percent, float seconds) {
     if (seconds > 0 && unit->isCanTarget()) unit->obtain<Slow>()->setSlow(percent, seconds);
 }
 
-void cGetSlow::setSlow(int percent, float seconds) {
-    auto same =
-        std::find_if(_slows.begin(), _slows.end(), [&](auto& slow) { return slow.percent == percent; });
-    if (same == _slows.end())
-        _slows.push_back({percent, seconds});
-    else
-        same->left = seconds;
-}
-
 void cGetSlow::update(float dt) {
-    if (_slows.empty()) return;
-    int strongest = 0;
-    for (Slow& slow : _slows) {
-        strongest = std::max(strongest, slow.percent);
-        slow.left -= dt;
-    }
-    std::erase_if(_slows, [](auto& slow) { return slow.left <= 0; });
-    apply(_slows.empty() ? 0 : std::min(strongest, 100), dt);
+    if (!_slows.isEmpty()) apply(std::min(_slows.update(dt), 100), dt);
 }
 
 void cGetSlowMove::createGetSlowMove(cHero* unit, int percent, float seconds) {

@@ -6,6 +6,7 @@
 
 #include "game/battle/skills/hero_get_node.h"
 #include "game/battle/skills/hero_skill_duration.h"
+#include "game/battle/skills/timed_values.h"
 
 class cNodeAction;
 
@@ -87,20 +88,16 @@ private:
 // Slows from several sources; the strongest one counts.
 class cGetSlow : public cHeroSkillDuration {
 public:
-    void setSlow(int percent, float seconds);  // replaces the time of the same percent
+    void setSlow(int percent, float seconds) { _slows.set(percent, seconds); }
     void update(float dt) override;
-    bool isActive() const override { return !_slows.empty(); }
+    bool isActive() const override { return !_slows.isEmpty(); }
     void reset() override { _slows.clear(); }
 
 protected:
     virtual void apply(int percent, float dt) = 0;  // 0 once all are over
 
 private:
-    struct Slow {
-        int percent;
-        float left;
-    };
-    std::vector<Slow> _slows;
+    TimedValues _slows;
 };
 
 class cGetSlowMove : public cGetSlow {

@@ -86,19 +86,12 @@ void cSkillGetPoison::reset() {
 // --- Weaker armour
 
 void cSkillGetReduceArmor::setArmorReduce(int amount, float seconds) {
-    _reductions.push_back({amount, seconds});
+    _reductions.add(amount, seconds);
     if (amount >= 1) hero()->setArmorReduce(amount);
 }
 
 void cSkillGetReduceArmor::update(float dt) {
-    if (_reductions.empty()) return;
-    int strongest = 0;
-    for (Reduction& reduction : _reductions) {
-        strongest = std::max(strongest, reduction.amount);
-        reduction.left -= dt;
-    }
-    std::erase_if(_reductions, [](auto& reduction) { return reduction.left <= 0; });
-    hero()->setArmorReduce(_reductions.empty() ? 0 : strongest);
+    if (!_reductions.isEmpty()) hero()->setArmorReduce(_reductions.update(dt));
 }
 
 void cSkillGetReduceArmor::reset() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/battle/skills/hero_skill_duration.h"
+#include "game/battle/skills/timed_values.h"
 
 class cNodeAction;
 
@@ -64,13 +65,9 @@ public:
     cSkillGetReduceArmor() { setName(COMPONENT_NAME); }
     void setArmorReduce(int amount, float seconds);
     void update(float dt) override;
-    bool isActive() const override { return !_reductions.empty(); }
+    bool isActive() const override { return !_reductions.isEmpty(); }
     void reset() override;
 
 private:
-    struct Reduction {
-        int amount;
-        float left;
-    };
-    std::vector<Reduction> _reductions;
+    TimedValues _reductions;
 };
