@@ -36,9 +36,9 @@ TEST_F(Statuses, AFrozenUnitStandsStillUntilItThaws) {
     ice->setTimeEffect(2);
     ice->setTimeEffect(1);
     EXPECT_TRUE(cat->isSubState(cHero::SUB_FROZEN));
-    wait(1.9);
+    cat->onUpdate(1.9f);
     EXPECT_TRUE(cat->isSubState(cHero::SUB_FROZEN));
-    wait(0.3);
+    cat->onUpdate(0.2f);
     EXPECT_FALSE(cat->isSubState(cHero::SUB_FROZEN));
 }
 
@@ -86,12 +86,13 @@ TEST_F(Statuses, DeepCutsHinderHealing) {
 
 TEST_F(Statuses, PoisonStrikesOnceASecondAndBurnsAddUp) {
     cat->setMaxHealth(1000, 0);
+    cat->setArmorBase(0, 0);
     cat->getPoisonEffect(foe, 10, 2.5f);
     pass(4);
     EXPECT_EQ(cat->getHealth(), 980);
-    cGetBurn::createGetBurn(cat, foe, 10, 0.85f);
-    cGetBurn::createGetBurn(cat, foe, 20, 0.85f);
+    cGetBurn::createGetBurn(cat, foe, 10, 0.9f);
+    cGetBurn::createGetBurn(cat, foe, 20, 0.9f);
     pass(2);
-    EXPECT_EQ(cat->getHealth(), 980 - 2 * 3 - 2 * 6);
+    EXPECT_EQ(cat->getHealth(), 980 - 3 * 3 - 3 * 6);
     EXPECT_FALSE(cat->getSkill<cGetBurn>()->isActive());
 }
