@@ -1,6 +1,37 @@
 #include "game/battle/behaviours/behavior_action.h"
 
-// TODO: these are still empty.
-void cBehaviorAction::playAnim(const std::string&, int) {}
-void cBehaviorAction::onStateEnter() {}
-void cBehaviorAction::onStateExit() {}
+#include "game/battle/behaviours/state_machine.h"
+#include "game/battle/units/character_obj.h"
+
+void cBehaviorAction::onStateEnter() {
+    cStateMachineBehavior::onStateEnter();
+    endCallback = nullptr;
+}
+
+void cBehaviorAction::onStateExit() {
+    if (auto left = std::exchange(exitCallback, nullptr)) left();
+}
+
+void cBehaviorAction::playAnim(const std::string& name, int startFrame) {
+    cCharacterObj* rig = _owner->getAnim();
+    int frame = rig->getAction(name).getFrameCallBack(0);
+    if (frame == -1)
+        hit();
+    else
+        rig->addFrameEndCallFunc(frame, "attack_func", [this] { hit(); });
+    if (startFrame == -1)
+        rig->playAction(name, [this] { end(); });
+    else
+        rig->gotoFrameAndPlay(startFrame, rig->getFrameEnd(name), [this] { end(); });
+}
+
+void cBehaviorAction::hit() {
+    _owner->getAnim()->getAction(getAnimName()).playSound();
+    if (frameCallback) frameCallback();
+}
+
+void cBehaviorAction::end() {
+    auto ended = std::exchange(endCallback, nullptr);  // leaving may begin the next skill
+    _owner->getStateMachine()->removePriorityState(false);
+    if (ended) ended();
+}

@@ -18,4 +18,8 @@ public:
 
     void onStateEnter() override;
     void onStateExit() override;
+
+private:
+    void hit();
+    void end();
 };

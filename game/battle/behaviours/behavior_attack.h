@@ -1,10 +1,12 @@
 // Stands at its target and strikes, whenever the unit is ready to. The hit happens at a frame of the strike's
-// animation.
+// animation. When and whom: behavior_attack.cpp; what a strike does: behavior_attack_strike.cpp.
 #pragma once
 
 #include <vector>
 
 #include "game/battle/behaviours/state_machine_behavior.h"
+
+struct cStrike;
 
 class cBehaviorAttack : public cStateMachineBehavior {
 public:
@@ -20,17 +22,27 @@ public:
     void invoke(std::string_view event, cHero* other) override;
 
 protected:
-    std::string getAnimIdle() const;
-    std::string getAnimAtk() const;
-    virtual void makeDecicion();
-    virtual void attack();      // the hit
-    virtual void attackDone();  // the strike's animation has ended
+    void makeDecicion();
+    void attackDone();  // the strike's animation has ended
+    void leaveTarget();
     void checkGetHit(cHero* attacker);
     void moveToAttack(cHero* target);
 
+    // --- One strike
+    void beginStrike();
+    bool skillTakesOver();
+    void playSkill();
+    void playPlain();
+    void hitAt(const std::string& action);  // at its frame
+    void attack();                          // the hit
+    bool skillHits(cStrike& strike);
+    void showStrike(const cStrike& strike);
+    void hit(const cStrike& strike, bool isSkill);
+    void hitTwice(int damage);
+    std::string getAnimAtk() const;
+
     std::vector<std::string> _animList;  // to choose from at each entry
     Weak<cHero> _heroTarget;
-    bool _isSkillAttack = false;  // the next strike
-    int _hitFrame = 0;            // -1: it hits at once
+    bool _isSkillAttack = false;  // the next strike, also after one that was interrupted
     float _animTime = 0;          // seconds
 };

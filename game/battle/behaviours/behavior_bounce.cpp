@@ -1,6 +1,27 @@
 #include "game/battle/behaviours/behavior_bounce.h"
 
-// TODO: these are still empty.
-void cBehaviorBounce::setActive() {}
-void cBehaviorBounce::onStateEnter() {}
-void cBehaviorBounce::onStateUpdate(float) {}
+#include <algorithm>
+
+#include "game/battle/view/game_view.h"
+
+static constexpr float kSeconds = 1 / 3.f;
+
+void cBehaviorBounce::onStateEnter() {
+    _timeLeft = kSeconds;
+    _decay = 0;
+}
+
+void cBehaviorBounce::setActive() {
+    onStateEnter();
+    _isActive = !_owner->isSubState(cHero::SUB_ON_SLOT);
+}
+
+void cBehaviorBounce::onStateUpdate(float dt) {
+    if (!_isActive) return;
+    _isActive = _timeLeft > 0;
+    if (!_isActive) return;
+    _timeLeft -= dt;
+    _decay += 0.05f;
+    Vec2 step = _direction.normalized() * std::max(_force - _decay, 0.f);
+    _owner->setPosHero(cGameView::_gameViewInstance->checkOutSide(_owner->position() + step));
+}

@@ -3,8 +3,6 @@
 
 #include "game/battle/behaviours/state_machine_behavior.h"
 
-class cHeroSkill;
-
 // Nothing interrupts it. It ends with cHero::setDie, when its animation is over or that one's time has
 // passed.
 class cBehaviorDie : public cStateMachineBehavior {
@@ -15,6 +13,7 @@ public:
     void onStateUpdate(float dt) override;  // the unit is no longer available, and still sends it the time
 
 private:
+    float playAnim();  // seconds
     void end();
 
     float _timeLeft = 0;
@@ -30,7 +29,7 @@ public:
 
 private:
     void standUp();
+    void setLying(bool lying);
 
-    Weak<cHeroSkill> _reviveSkill;
     bool _isFirstEntry = true, _isReviving = false;
 };

@@ -1,9 +1,67 @@
 #include "game/battle/behaviours/behavior_idle.h"
 
-// TODO: these are still empty.
-void cBehaviorIdle::onStateEnter() {}
-void cBehaviorIdle::onStateUpdate(float) {}
-void cBehaviorIdle::invoke(std::string_view, cHero*) {}
-void cBehaviorIdle::makeDecision() {}
-void cBehaviorIdle::checkPosMoveTo() {}
-void cBehaviorIdle::lookAround() {}
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/units/character_obj.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/core/random.h"
+#include "game/data/army_data.h"
+
+static bool isHealer(const cHero* hero) {
+    return hero->getClassHero() == cHero::BUFF;
+}
+
+void cBehaviorIdle::onStateEnter() {
+    cStateMachineBehavior::onStateEnter();
+    _waitTime = 0;
+    _owner->updateMarkerPoint(isHealer(_owner));
+    checkPosMoveTo();
+    _owner->setVisibleAssasin(false);
+}
+
+void cBehaviorIdle::invoke(std::string_view event, cHero* /*other*/) {
+    if (event == EVENT_FIRST_DROP) _waitTime = 1;
+    if (event == EVENT_CHECK_POS_MOVE) checkPosMoveTo();
+}
+
+void cBehaviorIdle::onStateUpdate(float dt) {
+    makeDecision();
+    if (!isRunning()) return;
+    if (_waitTime > 0) {
+        _waitTime -= dt;
+        return;
+    }
+    _movement.onUpdate(dt);
+    if (!_movement.hasArrived()) return;
+    _waitTime = 3;
+    if (isHealer(_owner)) _owner->updateMarkerPoint(true);
+    checkPosMoveTo();
+    lookAround();
+}
+
+// --- Something to do
+
+void cBehaviorIdle::makeDecision() {
+    if (_owner->getArmyData()->getDefaultStateToDo() == STATE_ATK_CASTLE)
+        _owner->setStateBehavior(STATE_ATK_CASTLE);
+    else if (!isHealer(_owner))
+        _owner->findHeroTarget();
+}
+
+// --- A stroll
+
+void cBehaviorIdle::checkPosMoveTo() {
+    constexpr float kStep = 10;
+    Vec2 spot = _owner->getPosIdle();
+    if (_owner->getTeam() == 1 && !_owner->isOrc())
+        spot.x = cGameView::_gameViewInstance->_rectGame.maxX() - spot.x;
+    bool isFar = _owner->position().distanceTo(spot) > kStep;
+    if (auto* rig = _owner->getAnim()) rig->playAction(_owner->getAnimName(isFar ? "moving" : "idle"));
+    _movement.moveToPos(spot);
+}
+
+void cBehaviorIdle::lookAround() {
+    bool isOnGuard = _owner->isSubState(cHero::SUB_ON_SLOT) || _owner->isSubState(cHero::SUB_CASTLE_SPIRIT);
+    bool isRight = isOnGuard ? _owner->getTeam() == 0 : Random::next() % 100 <= 49;
+    isRight ? _owner->turnRight() : _owner->turnLeft();
+}

@@ -19,11 +19,15 @@ public:
     void invoke(std::string_view event, cHero* other) override;
 
 private:
+    void linkFirst(cHero* target);
+    void link(cHero* target, int slot);
     bool playsSkill();  // that brings the unit to its target at once
     void retarget();
     void attackInReach();
     void updateMovement();  // the point to walk to
-    void makeDecision();    // once the target is gone
+    void moveToLink();
+    void moveIntoReach();
+    void makeDecision();  // once the target is gone
     void checkGetHit(cHero* attacker);
     void listenToGait();  // some units hop: they advance only between certain frames
 

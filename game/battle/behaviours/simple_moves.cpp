@@ -1,10 +1,74 @@
 #include "game/battle/behaviours/simple_moves.h"
 
-// TODO: these are still empty.
-void cBehaviorMoveTo::onStateEnter() {}
-void cBehaviorMoveTo::onStateUpdate(float) {}
-void cBehaviorMoveToAppear::onStateUpdate(float) {}
-void cBehaviorMoveToAppear::onStateExit() {}
-void cBehaviorMoveAround::onStateEnter() {}
-void cBehaviorMoveAround::onStateUpdate(float) {}
-void cBehaviorMoveAround::checkPosMoveTo() {}
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/view/game_view.h"
+#include "game/core/random.h"
+#include "game/data/army_data.h"
+
+static constexpr int kTaskEnemyArrives = 100;  // of the tutorial
+
+// An enemy fights from now on.
+static void arrive(cHero& hero) {
+    hero.setSubState(cHero::SUB_APPEARING, false);
+    cGameView::_gameViewInstance->checkDoneTask(kTaskEnemyArrives);
+}
+
+// --- To a point
+
+void cBehaviorMoveTo::onStateEnter() {
+    cStateMachineBehavior::onStateEnter();
+    _owner->setVisibleAssasin(false);
+}
+
+void cBehaviorMoveTo::onStateUpdate(float dt) {
+    _movement.onUpdate(dt);
+    if (!_movement.hasArrived()) return;
+    if (_owner->getTeam() != 1) {
+        _owner->setStateBehavior(STATE_IDLE);
+        return;
+    }
+    arrive(*_owner);
+    _owner->findHeroTarget();
+}
+
+// --- Onto the field
+
+void cBehaviorMoveToAppear::onStateUpdate(float dt) {
+    if (_isSent) _movement.onUpdate(dt);
+    if (_isSent && !_movement.hasArrived()) return;
+    if (_owner->getTeam() != 1) {
+        _owner->setStateBehavior(STATE_IDLE);
+        return;
+    }
+    arrive(*_owner);
+    const std::string& next = _owner->getArmyData()->getDefaultState();
+    if (next.empty() || !_owner->setStateBehavior(next)) _owner->findHeroTarget();
+}
+
+void cBehaviorMoveToAppear::onStateExit() {
+    _owner->setSubState(cHero::SUB_APPEARING, false);
+}
+
+// --- About
+
+void cBehaviorMoveAround::onStateEnter() {
+    cStateMachineBehavior::onStateEnter();
+    _waitTime = 0;
+    checkPosMoveTo();
+}
+
+void cBehaviorMoveAround::onStateUpdate(float dt) {
+    if (_waitTime > 0) {
+        _waitTime -= dt;
+        return;
+    }
+    _movement.onUpdate(dt);
+    if (!_movement.hasArrived()) return;
+    _waitTime = 0.5f;
+    checkPosMoveTo();
+    if (_owner->getTeam() == 0) _owner->checkDirect(Vec2{Random::next() % 100 > 49 ? -1.f : 1.f, 0});
+}
+
+void cBehaviorMoveAround::checkPosMoveTo() {
+    _movement.moveToPos(cGameView::_gameViewInstance->getPosRandom());
+}

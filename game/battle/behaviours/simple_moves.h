@@ -1,4 +1,4 @@
-// Walks that end by themselves, or never.
+// Walks to a point, onto the field, and about.
 #pragma once
 
 #include "game/battle/behaviours/state_machine_behavior.h"
@@ -17,17 +17,21 @@ private:
     cTacticalMovement _movement;
 };
 
-// Onto the battlefield.
+// Onto the battlefield. Who is sent nowhere is there already.
 class cBehaviorMoveToAppear : public cStateMachineBehavior {
 public:
     explicit cBehaviorMoveToAppear(cHero* owner) : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
-    void moveTo(Vec2 point) { _movement.moveToPos(point); }
+    void moveTo(Vec2 point) {
+        _movement.moveToPos(point);
+        _isSent = true;
+    }
 
     void onStateUpdate(float dt) override;
     void onStateExit() override;
 
 private:
     cTacticalMovement _movement;
+    bool _isSent = false;
 };
 
 // From one place of the field to the next.

@@ -19,7 +19,7 @@ public:
 
     const std::string& getStateName() const { return _stateName; }
     void setStateName(std::string name) { _stateName = std::move(name); }
-    std::string getAnimName() const;  // with "range_" for a hybrid unit that strikes from afar
+    std::string getAnimName() const;                    // in the unit's present form
     bool getIsInAction() const { return _isInAction; }  // in the middle of a strike
     void setIsInAction(bool inAction) { _isInAction = inAction; }
     bool isLocked() const { return _isLocked; }  // as a priority behaviour, nothing takes its place

@@ -14,6 +14,7 @@ public:
     Vec2 getDestination() const { return _destination; }
     int getLengthToReach() const;  // in whole pixels
     bool isReachedToPos(int radius) const { return getLengthToReach() < radius; }
+    bool hasArrived() const { return isReachedToPos(5); }
 
     bool getIsEnable() const { return _isEnable; }
     void setIsEnable(bool enable) { _isEnable = enable; }

@@ -5,6 +5,8 @@
 #include "game/battle/skills/hero_skill.h"
 #include "game/battle/units/bounce_effect.h"
 
+class cAttack;
+
 // --- Asked when the unit is hit
 class cSkillNinjaMiss : public cHeroSkill {
 public:
@@ -64,29 +66,43 @@ public:
 };
 
 // --- Asked on its way to a target
+inline constexpr const char* kAssasinDash = "skill_assasin_dash";
+
 // Brings the unit there at once.
 class cHeroSkillLeap : public cHeroSkill {
 public:
     virtual bool leapTo(cHero* target) = 0;  // false: not now, or not from here
 };
 
+// Travels in another shape.
+class cSkillTransformer : public cHeroSkill {
+public:
+    static constexpr const char* COMPONENT_NAME = "vampire_transformer";
+    virtual void travelTo(cHero* target) = 0;  // changes, if that is worth the while
+    virtual bool changeBack() = 0;             // false when it has its own shape
+};
+
 // --- Asked for each of its strikes
-// Strikes in place of a plain hit.
+// What skills add to a hit that is about to happen.
+struct cStrike {
+    int bonus = 0;  // percent of the damage
+    float bounceForce = 0;
+    std::optional<cShakeStats> shake;
+};
+
+// Turns a strike into its own: the unit plays its "skill" animation.
 class cHeroSkillStrike : public cHeroSkill {
 public:
-    virtual void playSkill(cHero* target) = 0;
+    virtual bool isReadyFor(const cHero* /*target*/) const { return isActive(); }
+    virtual bool begin(cHero* /*target*/) { return false; }      // true: it plays the whole strike by itself
+    virtual bool hit(cHero* target, cStrike& strike) = 0;        // true: it has hit in its own way
+    virtual void mark(cAttack& /*attack*/, bool /*isSkill*/) {}  // every attack: fire, ice, sudden death
 };
 
 class cSkillElectroSpirit : public cHeroSkillStrike {
 public:
     static constexpr const char* COMPONENT_NAME = "skill_electro_spirit";
     virtual bool isPassive() const = 0;
-};
-
-// Makes a hit harder, by so many percent; 0 when its roll fails.
-class cHeroSkillBonus : public cHeroSkill {
-public:
-    virtual int active(cHero* target) = 0;
 };
 
 class cSkillBounce : public cHeroSkill {

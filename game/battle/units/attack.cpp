@@ -113,6 +113,10 @@ void cAttack::setSpeedUpAtk(float factor) {
 
 // --- Its trail
 
+Trail* cAttack::getTrail() const {
+    return _trail;
+}
+
 void cAttack::addTrail(const ulo::Json& trail) {
     if (!trail.exists()) return;
     std::string path = trail.toString("path");

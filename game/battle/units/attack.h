@@ -33,6 +33,7 @@ public:
 
     cHero* target() const { return _target; }
     cProjectFly* getProjectFly() const { return _projectFly; }
+    Trail* getTrail() const;
     Vec2 posStart, posEnd;  // where it begins, and where it is aimed at
     bool isCritical = false;
     std::string animExplosion, animForeground;

@@ -42,7 +42,8 @@ public:
         if (state >= 0 && state < SUB_COUNT) _subStates[size_t(state)] = on;
     }
     bool isAvailable() const { return _isAvailable; }  // false from its death on
-    bool isDestroy() const { return _isDestroy; }      // has left the battle; its team lets it go
+    void setAvailable(bool available) { _isAvailable = available; }
+    bool isDestroy() const { return _isDestroy; }  // has left the battle; its team lets it go
     void setDestroy(bool destroy) { _isDestroy = destroy; }
     int getClassHero() const { return _classHero; }
     void setClassHero(int classIndex) { _classHero = classIndex; }

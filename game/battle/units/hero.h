@@ -208,7 +208,8 @@ public:
 
     // --- How it looks (hero_looks.cpp)
     cCharacterObj* getAnim() const;
-    std::string getAnimName(const std::string& name) const;  // with "range_" while a hybrid strikes from afar
+    // With "rage_" for the enraged, and with "range_" while a hybrid strikes from afar.
+    std::string getAnimName(const std::string& name) const;
     Node* getWeapon() const { return _weapon; }
     Node* getMarker(std::string_view name) const;  // a point of its rig, or null
     Node* getHeroMarker() const { return _heroMarker; }
@@ -222,7 +223,7 @@ public:
     void setColorMask(Color color);  // mixed into its own; alpha 0 for none
     void setFocus(bool show, bool red);
     void fadeTo();
-    void setVisibleAssasin(bool visible);
+    void setVisibleAssasin(bool visible);  // only those who can dash know how to hide
     void checkForceVisibleAssasin();
     void hideTopBar();
     void setVisibleTopBar(bool visible);

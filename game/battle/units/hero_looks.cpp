@@ -6,6 +6,7 @@
 #include "engine/widgets/text.h"
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/character_obj.h"
@@ -95,6 +96,7 @@ cCharacterObj* cHero::getAnim() const {
 }
 
 std::string cHero::getAnimName(const std::string& name) const {
+    if (isSubState(SUB_RAGE) && _anim && _anim->isExistAction("rage_" + name)) return "rage_" + name;
     return isHyridRange() && !_isMeleeAtk ? "range_" + name : name;
 }
 
@@ -162,6 +164,7 @@ void cHero::fadeTo() {
 }
 
 void cHero::setVisibleAssasin(bool visible) {
+    if (!getSkill(kAssasinDash)) return;
     auto* stun = getSkill(cHeroSkillGetStun::COMPONENT_NAME);
     bool isHeld = (stun && stun->isActive()) || isSubState(SUB_FROZEN) || getCurStateName() == STATE_SHEEP;
     if (!visible && isHeld) return;
@@ -170,7 +173,7 @@ void cHero::setVisibleAssasin(bool visible) {
 }
 
 void cHero::checkForceVisibleAssasin() {
-    if (!isSubState(SUB_HIDDEN) || !getSkill("skill_assasin_dash")) return;
+    if (!isSubState(SUB_HIDDEN) || !getSkill(kAssasinDash)) return;
     if (_anim) _anim->setOpacity(255);
     setSubState(SUB_HIDDEN, false);
 }

@@ -9,8 +9,6 @@
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 
-static constexpr const char* kAssasinDash = "skill_assasin_dash";
-
 // --- Whom it attacks
 
 cHero* cHero::getHeroToAttack() {

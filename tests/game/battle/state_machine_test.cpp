@@ -1,18 +1,17 @@
 #include "game/battle/behaviours/state_machine.h"
 
 #include "game/battle/behaviours/state_names.h"
-#include "tests/engine/stage.h"
+#include "tests/game/battle/battle_run.h"
 
-class StateMachine : public Stage {
+class StateMachine : public BattleRun {
 protected:
-    StateMachine() { add<cHero>()->addComponent(machine); }
 
     std::string running() const {
         auto* state = machine->getCurState();
         return state ? state->getStateName() : "";
     }
 
-    Ref<cStateMachine> machine = makeRef<cStateMachine>();
+    Ref<cStateMachine> machine = place("Swordsman", 0, {200, 100})->getStateMachine();
 };
 
 TEST_F(StateMachine, KeepsItsBehavioursAndKnowsOnlyRunningOnes) {

@@ -1,0 +1,138 @@
+#include <algorithm>
+
+#include "engine/draw/trail.h"
+#include "game/battle/behaviours/behavior_attack.h"
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/asked_skills.h"
+#include "game/battle/units/attack.h"
+#include "game/battle/units/character_obj.h"
+#include "game/battle/units/curve_project_fly.h"
+#include "game/battle/view/game_view.h"
+
+// --- It begins
+
+void cBehaviorAttack::beginStrike() {
+    if (skillTakesOver()) return;
+    _isSkillAttack ? playSkill() : playPlain();
+}
+
+// The first that is ready decides how the unit strikes.
+bool cBehaviorAttack::skillTakesOver() {
+    constexpr const char* kSkills[] = {"talent_sword_crit",      "talent_tank_stun",     "skill_chaos_meteor",
+                                       "skill_deafening_blast",  "skill_electro_spirit", "skill_multi_attack",
+                                       "skill_samurai_combo",    "vampire_deep_cut",     "skill_spirit_wave",
+                                       "skill_boundless_strike", "skill_head_shot"};
+    if (_isSkillAttack) return false;
+    for (const char* name : kSkills) {
+        auto* skill = _owner->getSkill<cHeroSkillStrike>(name);
+        if (!skill || !skill->isReadyFor(_heroTarget)) continue;
+        if (skill->begin(_heroTarget)) return true;
+        _isSkillAttack = true;
+        return false;
+    }
+    return false;
+}
+
+void cBehaviorAttack::playSkill() {
+    hitAt("skill");
+    _owner->getAnim()->playAction("skill", [this] { attackDone(); });
+}
+
+void cBehaviorAttack::playPlain() {
+    cCharacterObj* rig = _owner->getAnim();
+    if (rig->isExistAction("attack_crit")) _owner->_nextCrit = _owner->isCritical();
+    std::string action = getAnimAtk();
+    bool comesBack = _owner->getAttackTypeStr() == "boomerang";  // the strike ends with that
+    hitAt(action);
+    rig->playAction(action,
+                    [this, rig, comesBack] { comesBack ? rig->playActionLoop("atk_idle") : attackDone(); });
+}
+
+std::string cBehaviorAttack::getAnimAtk() const {
+    if (_owner->isSubState(cHero::SUB_RAGE)) return "rage_attack";
+    return _owner->_nextCrit == 1 ? "attack_crit" : getAnimName();
+}
+
+void cBehaviorAttack::hitAt(const std::string& action) {
+    cCharacterObj* rig = _owner->getAnim();
+    _animTime = rig->getTimeAction(action);
+    float interval = _owner->getAttackSpeed();
+    if (interval > 0 && interval < _animTime) _owner->setSpeedUpDefault(_animTime / interval);
+    int frame = rig->getAction(action).getFrameCallBack(0);
+    if (frame == -1) return attack();
+    rig->addFrameEndCallFunc(frame, "attack_func", [this] { attack(); });
+}
+
+// --- It hits
+
+void cBehaviorAttack::attack() {
+    if (!_isInAction) return;
+    _owner->setSpeedUpDefault(1);
+    _owner->_atkCoolDown = std::max(_owner->getAttackSpeed() - _animTime, 0.f);
+    if (_owner->isSubState(cHero::SUB_KILL_SELF)) {
+        _owner->setPriorityState(STATE_DIE);
+        return;
+    }
+    cStrike strike;
+    bool isSkill = std::exchange(_isSkillAttack, false);
+    if (isSkill && skillHits(strike)) return;
+    showStrike(strike);
+    if (_heroTarget) hit(strike, isSkill);
+}
+
+// Of several, the last one decides about bonus and shake.
+bool cBehaviorAttack::skillHits(cStrike& strike) {
+    constexpr const char* kSkills[] = {
+        "skill_spirit_wave",     "skill_boundless_strike", "skill_chaos_meteor",
+        "skill_deafening_blast", "skill_electro_spirit",   "talent_sword_crit",
+        "vampire_deep_cut",      "talent_tank_stun",       "skill_head_shot"};
+    for (const char* name : kSkills)
+        if (auto* skill = _owner->getSkill<cHeroSkillStrike>(name); skill && skill->isReadyFor(_heroTarget))
+            if (skill->hit(_heroTarget, strike)) return true;
+    if (strike.shake) strike.shake->makeShake();
+    return false;
+}
+
+void cBehaviorAttack::showStrike(const cStrike& strike) {
+    constexpr float kScale = 0.375f;
+    auto& view = *cGameView::_gameViewInstance;
+    if (Node* marker = _owner->getMarker("quake_marker"))
+        view.addQuakeEffect(view.convertToGameSpace(marker->worldPosition()), "armies/giant_quake.csb", 3);
+
+    const ulo::Json& effect = _owner->getAttackType().at("crit_effect");
+    if (strike.bonus <= 0 && _owner->_nextCrit != 1) return;
+    auto show = [&](const char* key, auto add) {
+        std::string layout = effect.toString(key);
+        if (layout.empty()) return;
+        cNodeAction* shown = (view.*add)(_owner->position(), layout, kScale);
+        if (!_owner->isTurnRight()) shown->setScaleX(-kScale);
+    };
+    show("anim_foreground", &cGameView::addEffectForeground);
+    show("anim_effect", &cGameView::addEffectOrder);
+}
+
+void cBehaviorAttack::hit(const cStrike& strike, bool isSkill) {
+    _owner->getAnim()->getAction(getAnimAtk()).playSound();
+    int damage = _owner->getDamage();
+    damage += damage * strike.bonus / 100;
+    cAttack* attack = _owner->createAttack(_heroTarget, damage);
+    if (!attack) return;
+    attack->attackInfo.bounceForce = std::max(attack->attackInfo.bounceForce, strike.bounceForce);
+    if (strike.bonus > 0) attack->attackInfo.isCriticalNumber = true;
+    for (cHeroSkill* skill : _owner->getSkills())
+        if (auto* marker = dynamic_cast<cHeroSkillStrike*>(skill)) marker->mark(*attack, isSkill);
+    hitTwice(damage);
+}
+
+void cBehaviorAttack::hitTwice(int damage) {
+    auto* skill = _owner->getSkill<cSkillDoubleShot>();
+    int percent = skill ? skill->getPercentDamage() : 0;
+    cAttack* second = percent > 0 ? _owner->createAttack(_heroTarget, damage * percent / 100) : nullptr;
+    if (!second) return;
+    if (auto* arc = dynamic_cast<cCurveProjectFly*>(second->getProjectFly()))
+        arc->setHeight(arc->getHeight() + 45);
+    if (Trail* trail = second->getTrail()) {
+        trail->setFade(0.4f, 0.95f);
+        trail->setColor({255, 127, 0});
+    }
+}
