@@ -103,7 +103,7 @@ void cHero::addAnimGetHit(Vec2 direction, const std::string& layout) {
     Weak<cNodeAction>& splash = _hitEffects[layout];
     if (!splash) {
         splash = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
-        splash->addToParent(getAnim() ? getAnim()->owner() : this);
+        splash->addToParent(this);
     }
     splash->setPosition({0, _bodyRect.center().y});
     splash->setRotation(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>);
