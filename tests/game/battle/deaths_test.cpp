@@ -1,3 +1,4 @@
+#include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/enemy_reward.h"
 #include "game/battle/units/attack_info.h"
 #include "game/battle/view/list_marker_point.h"
@@ -15,21 +16,25 @@ protected:
     static int gold() { return cSingleton<cUserProfiler>::GetInstance()->getCurGold(); }
 };
 
-TEST_F(Deaths, LeaveTheirSuccessorsAndTheirPlaceOnce) {
+TEST_F(Deaths, BringSuccessorsOnce) {
     cHero* balloon = place("ZombieBalloon", 1, {400, 150});
-    balloon->getHit({100000, nullptr}, false);
-    EXPECT_EQ(balloon->getHealth(), 0);
     balloon->setDie();
     balloon->setDie();
     ASSERT_EQ(standing(1).size(), 1u);
     EXPECT_EQ(standing(1)[0]->getHeroID(), "Zombie");
     EXPECT_EQ(standing(1)[0]->position(), Vec2(400, 150));
+}
 
+TEST_F(Deaths, GiveBackThePlaceInTheFormationAndInTheArmy) {
     cHero* cat = place("Swordsman", 0, {100, 150});
+    view().getArmyLimit()->increaseArmy();
     cMarkerPoint held = cat->getMarkerPoint();
     ASSERT_TRUE(held.isUsing);
-    cat->destroy();
+    cat->getHit({100000, nullptr}, false);
+    wait(3);
+    EXPECT_TRUE(standing(0).empty());
     EXPECT_FALSE(view().getListMarkerPoint().getMarker(held.type, held.idx)->isUsing);
+    EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 0);
 }
 
 TEST_F(Deaths, OfAGoldZombiePayAllItsCoins) {
