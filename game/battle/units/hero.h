@@ -243,7 +243,7 @@ protected:
     int _hitsTaken = 0;
 
 private:
-    class HitIntake;  // hero_hit.cpp
+    class HitIntake;  // hit_intake.h
     struct Gem {
         std::string type;
         const ulo::Json* attr;
