@@ -1,5 +1,6 @@
-// A tick of 100 units against 100 that all fight, with nothing drawn. Goal: below 2 ms on one core.
+// What a battle costs, with nothing drawn. Goal: a tick of 100 units against 100 below 2 ms on one core.
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
 #include <memory>
 
@@ -9,8 +10,12 @@
 #include "engine/services/files.h"
 #include "engine/services/stored_settings.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/view/castle.h"
+#include "game/battle/view/enemy_spawn.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
+#include "game/battle/view/map_loader.h"
+#include "game/battle/view/tracking_data.h"
 #include "game/core/loading_to_game.h"
 #include "game/core/singleton.h"
 #include "game/data/stage.h"
@@ -22,45 +27,81 @@ static void pass(int ticks) {
     }
 }
 
-static void openBattle() {
-    auto* stage = make<cStage>();
-    stage->load(1, 0, cStage::CAMPAIGN, 0);
-    sLoadingToGame::toBattle(stage);
-    while (!cGameView::_gameViewInstance || !cGameView::_gameViewInstance->isPlaying()) pass(60);
-    cGameView::_gameViewInstance->skipWave();
+static cGameView& battle() {
+    return *cGameView::_gameViewInstance;
 }
 
-// Nobody of them ever falls.
-static void placeArmies(int count) {
-    static constexpr const char* kArmies[2][4] = {{"Swordsman", "Archer", "Axe", "Sorcerer"},
-                                                  {"Zombie", "SkeletonArcher", "SkeletonSword", "Witch"}};
-    for (int i = 0; i < count; ++i) {
-        for (int team : {0, 1}) {
-            cHero* hero =
-                cGameView::_gameViewInstance->getHeroFactory().addHero({kArmies[team][i % 4], team});
-            hero->setPosHero({float(team ? 480 + i % 10 * 20 : 320 - i % 10 * 20), float(60 + i / 10 * 30)});
-            hero->setMaxHealth(1'000'000'000, 0);
-            hero->findHeroTarget();
-        }
+// The game with a battle of its own, for as long as this lives.
+class Battlefield {
+public:
+    Battlefield() {
+        Files::setFolders("build/assets", "build");
+        _settings.setText("db_stage_level", "Stage_1:3;");
+        for (const char* sound : {"SoundEnable", "MusicEnable"}) _settings.setFlag(sound, false);
+        Clock::setSteadySeconds(0);
+        _app->launched();
+        pass(300);
+
+        auto* stage = make<cStage>();
+        stage->load(1, 0, cStage::CAMPAIGN, 0);
+        sLoadingToGame::toBattle(stage);
+        while (!cGameView::_gameViewInstance || !battle().isPlaying()) pass(60);
+        battle().getTeam(0).getCastle()->setMaxHealth(kEndless, 0);
+        battle().getMapLoader().getEnemySpawn()->setIsEnable(false);
+        battle().skipWave();
     }
-}
+    ~Battlefield() {
+        Loop::reset();
+        DroppedAtReload::dropAll();
+        Clock::setSteadySeconds({});
+    }
 
+    static constexpr int kEndless = 1'000'000'000;
+
+    static cHero* addHero(int team, int place) {
+        static constexpr const char* kArmies[2][4] = {{"Swordsman", "Archer", "Axe", "Sorcerer"},
+                                                      {"Zombie", "SkeletonArcher", "SkeletonSword", "Witch"}};
+        cHero* hero = battle().getHeroFactory().addHero({kArmies[team][place % 4], team});
+        int column = place % 10 * 20, row = place / 10 % 10 * 26;
+        hero->setPosHero({float(team ? 480 + column : 320 - column), float(50 + row)});
+        hero->findHeroTarget();
+        return hero;
+    }
+
+private:
+    StoredSettings _settings{":memory:"};
+    Replace<Settings> _inPlace{_settings};
+    std::unique_ptr<App> _app{createApp()};
+};
+
+// Nobody ever falls.
 static void fight(benchmark::State& state) {
-    Files::setFolders("build/assets", "build");
-    StoredSettings settings(":memory:");
-    settings.setText("db_stage_level", "Stage_1:3;");
-    for (const char* sound : {"SoundEnable", "MusicEnable"}) settings.setFlag(sound, false);
-    Replace<Settings> inPlace(settings);
-    Clock::setSteadySeconds(0);
-    std::unique_ptr<App> app(createApp());
-    app->launched();
+    Battlefield field;
+    for (int i = 0; i < 100; ++i)
+        for (int team : {0, 1}) field.addHero(team, i)->setMaxHealth(field.kEndless, 0);
     pass(300);
-    openBattle();
-    placeArmies(100);
-    pass(300);
+    auto* tracks = cSingleton<cTrackingData>::GetInstance();
+    int before = tracks->getTotalDamage();
     for (auto _ : state) pass(1);
-    Loop::reset();
-    DroppedAtReload::dropAll();
-    Clock::setSteadySeconds({});
+    state.counters["damage"] =
+        benchmark::Counter(tracks->getTotalDamage() - before, benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(fight)->Unit(benchmark::kMillisecond);
+
+// Ten minutes in which the fallen are replaced: what the last nine add to the memory must stay near 0.
+static void reinforce(benchmark::State& state) {
+    for (auto _ : state) {
+        Battlefield field;
+        int placed = 0;
+        size_t early = 0;
+        for (int second = 0; second < 600; ++second) {
+            for (int team : {0, 1})
+                while (battle().getTeam(team).getNumAlive() < 10) field.addHero(team, placed++);
+            pass(60);
+            if (second == 60) early = mallinfo2().uordblks;
+        }
+        state.counters["placed"] = placed;
+        state.counters["grown KB"] = (double(mallinfo2().uordblks) - double(early)) / 1024;
+    }
+}
+BENCHMARK(reinforce)->Unit(benchmark::kSecond)->Iterations(1);
