@@ -15,5 +15,10 @@ public:
     int getEvovle(const std::string& armyId) const;
     int getLevelSkill(const std::string& skill) const;
 
-    std::unique_ptr<cDataSet> armySet, talentSet, gemSet;  // null outside the arena
+    void reset() {  // the battle is over
+        for (auto* set : {&armySet, &talentSet, &castleSet, &gemSet}) set->reset();
+    }
+
+    std::string playerName;
+    std::unique_ptr<cDataSet> armySet, talentSet, castleSet, gemSet;  // null outside the arena
 };

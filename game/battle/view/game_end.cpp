@@ -6,11 +6,13 @@
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/map_loader.h"
 #include "game/battle/view/ui_game.h"
+#include "game/core/data_base.h"
 #include "game/core/loading_to_game.h"
 #include "game/core/sound.h"
 #include "game/data/stage.h"
 #include "game/profile/user_item.h"
 #include "game/profile/user_notify.h"
+#include "game/rules/pvp_data.h"
 #include "game/ui/node_action.h"
 
 static bool hasFallen(const cTeam& team) {
@@ -38,6 +40,10 @@ void cGameView::endGame(int result, bool givenUp) {
     _gameStats->setEndGameState(result);
     _gameStats->setCurWave(_mapLoader->getCurRound());
     _uiGame->showResult(result);
+    if (isPVPMode()) {
+        cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", false);
+        cSingleton<cPvPData>::GetInstance()->reset();
+    }
     static constexpr const char* kResults[] = {"won", "lost", "out of time"};
     logInfo("stage %d-%d is %s after %d s", getStage()->getLocation(), getStage()->getLevel() + 1,
             kResults[result], int(_timePlayed));

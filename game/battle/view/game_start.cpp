@@ -1,8 +1,10 @@
 // How a battle is set up, and begins.
-#include "engine/base/log.h"
+#include <algorithm>
+
 #include "engine/base/text.h"
 #include "engine/widgets/image_view.h"
 #include "engine/widgets/text.h"
+#include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/view/castle.h"
@@ -10,13 +12,18 @@
 #include "game/battle/view/game_stats.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
+#include "game/battle/view/mana_bar.h"
 #include "game/battle/view/map_loader.h"
 #include "game/battle/view/ui_game.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
 #include "game/core/loading_to_game.h"
 #include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/lobby/location_map.h"
 #include "game/profile/castle_obj.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/pvp_data.h"
 #include "game/services/qmx_sdk.h"
 
 void cGameView::startCampaign(cStage* stage) {
@@ -27,11 +34,13 @@ void cGameView::startCampaign(cStage* stage) {
     if (!_mapLoader->loadMap(*_gameStats)) return refuse();
     _state = PREPARING;
     reportStart();
-    if (!isPVPMode()) {
+    cCardGenerate::_isEnableExpUp = !isPVPMode();
+    if (isPVPMode()) {
+        setArenaRules();
+    } else {
         countWaves();
         setDifficulty();
     }
-    cCardGenerate::_isEnableExpUp = !isPVPMode();
     showPlace();
 }
 
@@ -42,13 +51,24 @@ void cGameView::refuse() {
 
 // --- Its steps
 
-void cGameView::addCastle() {
+static cCastle* buildCastle(cTeam& team, int side, int level) {
     auto* model = cSingleton<cCastleObj>::GetInstance();
     auto* castle = make<cCastle>();
-    getTeam(0).addCastle(castle);
-    castle->addAnimCastle(0);
-    castle->setArmorBase(model->getArmor(), model->getArmorMagic());
-    castle->setMaxHealth(model->getHealth(), 0);
+    team.addCastle(castle);
+    castle->setHeroInfo({"-1", side});
+    castle->addAnimCastle(side);
+    castle->setArmorBase(model->getArmor(level), model->getArmorMagic(level));
+    castle->setMaxHealth(model->getHealth(level), 0);
+    return castle;
+}
+
+void cGameView::addCastle() {
+    cCastle* own = buildCastle(getTeam(0), 0, cSingleton<cCastleObj>::GetInstance()->getCurLevel());
+    if (!isPVPMode()) return;
+    own->setPlayerName(cSingleton<cUserProfiler>::GetInstance()->getPlayerName());
+    auto* opponent = cSingleton<cPvPData>::GetInstance();
+    int level = opponent->castleSet ? opponent->castleSet->getInt("LevelCastle") : 0;
+    buildCastle(getTeam(1), 1, level)->setPlayerName(opponent->playerName);
 }
 
 void cGameView::reportStart() const {
@@ -78,6 +98,21 @@ void cGameView::setDifficulty() {
     _enemyDamageScale = damage;
     _enemyHealthScale = health;
     _mapLoader->_maxEnemyBound = cUtils::toNumber(parts[3]);
+}
+
+void cGameView::setArenaRules() {
+    cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", true);  // until the battle has ended
+    for (const char* name : {"btnIGM", "btnSpeed"})
+        if (Node* button = _nodeUI->find(name)) button->setVisible(false);
+    const ulo::Json& rules = cDataJson::getJson(json_game_init).at("pvp");
+    if (_manaBar) {
+        int most = rules.toInt("mana_max");
+        _manaBar->setMaxMana(most);
+        _manaBar->setManaRegen(rules.toFloat("mana_regen"));
+        _manaBar->addCost(most - int(std::min(rules.toFloat("percent_mana_init"), 1.f) * float(most)));
+    }
+    if (_armyLimit) _armyLimit->setArmyLimit(rules.toInt("army_slot"));
+    setSpeedUp(float(rules.toInt("game_speed_default", 1)));
 }
 
 void cGameView::showPlace() {

@@ -89,6 +89,7 @@ private:
     void reportStart() const;
     void countWaves();
     void setDifficulty();
+    void setArenaRules();
     void showPlace();
 
     // --- Steps of the end (game_end.cpp)

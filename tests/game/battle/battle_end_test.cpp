@@ -3,6 +3,7 @@
 #include "game/battle/view/castle.h"
 #include "game/battle/view/enemy_spawn.h"
 #include "game/battle/view/map_loader.h"
+#include "game/core/data_base.h"
 #include "game/lobby/location_map.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -40,4 +41,14 @@ TEST_F(BattleEnd, IsAWinWhenBothSidesFallTogether) {
     enemy->setDestroy(true);
     view().getTeam(1).onUpdate(0);
     EXPECT_EQ(view().getEndState(), cGameView::WON);
+}
+
+TEST_F(BattleEnd, OfTheArenaComesWithACastle) {
+    begin(0, cStage::ARENA);
+    EXPECT_TRUE(cDataBase::getTable(db_pvp)->getBool("is_quit_pvp"));
+    wait(1);
+    EXPECT_EQ(view().getEndState(), cGameView::NOT_OVER) << "though nobody is on the field";
+    view().getTeam(1).getCastle()->getHitPureDamage({100000, nullptr}, false, false);
+    EXPECT_EQ(wait(8), "sLoadingToGame sLobby");
+    EXPECT_FALSE(cDataBase::getTable(db_pvp)->getBool("is_quit_pvp"));
 }

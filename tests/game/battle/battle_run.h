@@ -16,9 +16,9 @@ protected:
         begin(0);
     }
 
-    void begin(int level) {
+    void begin(int level, cStage::Mode mode = cStage::CAMPAIGN) {
         auto* stage = make<cStage>();
-        stage->load(1, level, cStage::CAMPAIGN, 0);
+        stage->load(1, level, mode, 0);
         sLoadingToGame::toBattle(stage);
         wait(1);  // the battle before has gone
         for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && view().isPlaying()); ++second)
