@@ -1,5 +1,6 @@
 #include "host/gallery.h"
 
+#include "engine/draw/picture.h"
 #include "engine/layout/layout.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
@@ -49,6 +50,7 @@ static void showPage(Node* screen, cScrollViewCol* menu, std::span<const Exhibit
 }
 
 void openGallery() {
+    Pictures::loadSheet("icons/promotion/promotions.plist");  // as the splash screen does
     Node* screen = Layout::load("host/gallery.csb");
     cUtils::autoAlignment(screen);
     auto* menu = make<cScrollViewCol>();

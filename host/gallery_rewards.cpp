@@ -1,5 +1,4 @@
 // Every type of reward, in every widget that shows rewards.
-#include "engine/draw/picture.h"
 #include "engine/layout/layout.h"
 #include "engine/widgets/scroll_view.h"
 #include "game/content/card_bar.h"
@@ -108,7 +107,6 @@ static Node* row(const cUnitContent& reward) {
 }
 
 static void words(Node& stage) {
-    Pictures::loadSheet("icons/promotion/promotions.plist");
     auto* list = make<ListView>();
     list->setSize({440, 392});
     list->setPosition(kStageCenter);

@@ -17,7 +17,7 @@ static void showGear(Words) {
             Node* slot = Layout::load("dialogs/equip/equip.csb");
             piece.bindingNode(slot->find("root"));
             slot->setPosition(at);
-            slot->setScale(0.75f);
+            slot->setScale(0.52f);
             scene->addChild(slot);
             at.x += 52;
             if (at.x > 760) at = {12, at.y - 56};

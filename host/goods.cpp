@@ -19,7 +19,7 @@ static void listenTo(const std::function<void()>& deed) {
     Loop::scene()->addChild(ear);
     for (const char* name : {"gold_added", "gold_reduce", "diamond_added", "diamond_reduce", "exp_acquire",
                              "level_up_exp", "UpdateNotifyUserLevel", "NotifyListener", "RefeshMaterial",
-                             "army_unlocked", "update_slot_train"}) {
+                             "army_unlocked", "update_slot_train", "buy_battle_pass", "RefeshSkipAds"}) {
         ear->listen(name, [](const Event& event) {
             std::printf("  %s %s%s\n", std::string(event.name).c_str(), std::string(event.text).c_str(),
                         event.number ? std::to_string(event.number).c_str() : "");

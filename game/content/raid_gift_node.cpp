@@ -8,9 +8,9 @@
 
 // --- The parts, of which one at a time shows the reward
 
-void cRaidGiftNode::showOnly(const char* part) {
-    for (const char* other : {"army_unlock", "gem", "spr_icon", "gift_icon"})
-        showPart(owner(), other, std::string_view(other) == part);
+Node* cRaidGiftNode::showOnly(const char* part) {
+    hideParts(owner(), {"army_unlock", "gem", "spr_icon", "gift_icon"});
+    return showPart(owner(), part);
 }
 
 void cRaidGiftNode::setStringNumber(const std::string& text) {
@@ -24,52 +24,45 @@ void cRaidGiftNode::hideStringNumber() {
 // --- Filling
 
 void cRaidGiftNode::loadGift(const cUnitContent& gift) {
-    int type = gift.getType();
-    if (type == content_army_unlock || type == content_material_army) return showArmy(gift);
-    if (type == content_misc) return showSpecial(gift);
-
-    if (type == content_gem || gift.isUnitEquip()) {
-        showOnly("gem");
-        if (Node* slot = owner()->find("gem")) gift.bindEquipNode(slot);
-    } else {
-        const char* icon = type == content_castle_material ? "spr_icon" : "gift_icon";
-        showOnly(icon);
-        setPartPicture(owner(), icon, gift.getIconUrl());
-    }
-    showFrame(gift);
-}
-
-void cRaidGiftNode::showFrame(const cUnitContent& gift) {
-    bool isMoney = gift.getType() == content_money;
+    showIcon(gift);
     setPartPicture(owner(), "border", gift.getBorderIcon());
     setPartPicture(owner(), "bg", gift.getBGIcon());
-    float side = isMoney ? 120 : 100;
-    if (Node* icon = owner()->find("gift_icon")) icon->setSize({side, side});
-    setStringNumber(_sign +
-                    (isMoney ? cUtils::ConvertMinimizeNumber(gift._amount) : std::to_string(gift._amount)));
-    if (gift._amount < 2) hideStringNumber();
+    if (isCounted(gift)) {
+        bool isMoney = gift.getType() == content_money;
+        setStringNumber(
+            _sign + (isMoney ? cUtils::ConvertMinimizeNumber(gift._amount) : std::to_string(gift._amount)));
+    } else {
+        hideStringNumber();
+    }
 }
 
-void cRaidGiftNode::showArmy(const cUnitContent& army) {
-    showOnly("army_unlock");
-    setPartPicture(owner(), "army_unlock/icon/icon", army.getIconUrl());
-    setPartPicture(owner(), "army_unlock/border", army.getBorderIcon());
-    hideStringNumber();
-    if (army.getType() == content_material_army && !_sign.empty())
-        setStringNumber(format("%s%d", _sign, army._amount));
+bool cRaidGiftNode::isCounted(const cUnitContent& gift) const {
+    if (gift.getType() == content_misc) return gift.getId() == "pass_ads";
+    if (gift.getType() == content_army_unlock) return false;
+    if (gift.getType() == content_material_army) return !_sign.empty();
+    return gift._amount > 1;
 }
 
-void cRaidGiftNode::showSpecial(const cUnitContent& special) {
-    showOnly("spr_icon");
-    setPartPicture(owner(), "spr_icon", special.getIconUrl());
-    setPartPicture(owner(), "bg", special.getBGIcon());
-    hideStringNumber();
-    if (special.getId() == "pass_ads") setStringNumber(format("%s%d", _sign, special._amount));
+void cRaidGiftNode::showIcon(const cUnitContent& gift) {
+    int type = gift.getType();
+    if (type == content_gem || gift.isUnitEquip()) {
+        if (Node* slot = showOnly("gem")) gift.bindEquipNode(slot);
+    } else if (type == content_army_unlock || type == content_material_army) {
+        if (Node* army = showOnly("army_unlock")) {
+            setPartPicture(army, "icon/icon", gift.getIconUrl());
+            setPartPicture(army, "border", gift.getBorderIcon());
+        }
+    } else if (type == content_castle_material || type == content_misc) {
+        if (Node* icon = showOnly("spr_icon")) icon->setPicture(gift.getIconUrl());
+    } else if (Node* icon = showOnly("gift_icon")) {
+        float side = type == content_money ? 120 : 100;
+        icon->setPicture(gift.getIconUrl());
+        icon->setSize({side, side});
+    }
 }
 
 void cRaidGiftNode::bindEquip(const cEquipment& piece) {
-    showOnly("gem");
-    if (Node* slot = owner()->find("gem")) piece.bindingNode(slot);
+    if (Node* slot = showOnly("gem")) piece.bindingNode(slot);
     setStringNumber(std::to_string(piece.getNum()));
 }
 

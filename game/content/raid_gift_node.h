@@ -22,10 +22,9 @@ protected:
     explicit cRaidGiftNode(std::string sign) : _sign(std::move(sign)) { setName(COMPONENT_NAME); }
 
 private:
-    void showOnly(const char* part);
-    void showArmy(const cUnitContent& army);
-    void showSpecial(const cUnitContent& special);
-    void showFrame(const cUnitContent& gift);
+    Node* showOnly(const char* part);
+    void showIcon(const cUnitContent& gift);
+    bool isCounted(const cUnitContent& gift) const;
 
     std::string _sign;  // before counts
 };

@@ -67,7 +67,7 @@ public:
     cUnitContent getPrice() const;    // what this itself costs, in diamonds
     bool isIAP() const;               // real money: the value is the product in the store
     std::string getPriceIAP() const;  // as the store words it
-    void purchaseIAP() const;         // asks the store; shops sell through cSale, which also delivers
+    bool purchaseIAP() const;         // asks the store, or false; cSale also delivers
 
     // --- Given to the player. What no table knows gives nothing.
     // Chests open before the player's eyes. A gift that is still to be drawn is shown if `openDialog` says

@@ -95,6 +95,6 @@ std::string cUnitContent::getPriceIAP() const {
     return isIAP() ? IAP_Utils::GetPrice(_value) : "";
 }
 
-void cUnitContent::purchaseIAP() const {
-    if (isIAP()) IAP_Utils::PurchaseProduct(_value);
+bool cUnitContent::purchaseIAP() const {
+    return isIAP() && IAP_Utils::PurchaseProduct(_value);
 }

@@ -145,6 +145,10 @@ bool cDataBase::loadData(std::string_view copy) {
     return true;
 }
 
+bool cDataBase::isReplaced() {
+    return !getTable(db_user)->_mayWrite;
+}
+
 std::string cDataBase::getDataFromDB(std::string_view copy, std::string_view name) {
     for (SetText& set : readCopy(copy)) {
         if (set.name == name) return set.text;

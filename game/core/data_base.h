@@ -68,6 +68,7 @@ public:
     // until it has, the sets in memory no longer write. What is to be added to the new save goes through
     // Loop::post.
     static bool loadData(std::string_view copy);
+    static bool isReplaced();  // what is changed now is lost with the reload
     static std::string getDataFromDB(std::string_view copy, std::string_view name);
 
 private:

@@ -9,6 +9,7 @@
 #include "engine/services/bridge.h"
 #include "engine/services/settings.h"
 #include "game/content/card_slot_market.h"
+#include "game/core/data_base.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -77,7 +78,8 @@ static cListUnitContent deliver(const std::string& order) {
 // Grants all that has been paid for, and answers what it was.
 static cListUnitContent deliverAll() {
     cListUnitContent all;
-    if (!cSingleton<cDataBalance>::GetInstance()->armyList()) return all;  // the game is only starting
+    bool isStarting = !cSingleton<cDataBalance>::GetInstance()->armyList();
+    if (isStarting || cDataBase::isReplaced()) return all;  // the lobby comes back to it
     for (const std::string& sku : cUtils::split(IAP_Utils::GetListSKU(), ";")) {
         std::string order = Settings::get().text(paidKey(sku));
         if (order.empty()) continue;
@@ -119,7 +121,7 @@ void cSale::askStore(Callback closed) const {
     whenAnswered = std::move(closed);
     askedSku = IAP_Utils::GetPackageSKU(price.getValue());
     if (!askedSku.empty()) writeDown(askedSku, *this);
-    if (!IAP_Utils::PurchaseProduct(price.getValue())) answer(false, {});
+    if (!price.purchaseIAP()) answer(false, {});
 }
 
 static void onPaid(const std::string& sku) {
@@ -127,8 +129,8 @@ static void onPaid(const std::string& sku) {
     if (order.empty()) return logWarning("the store sold what nobody has ordered: %s", sku);
     Settings::get().remove(orderKey(sku));
     Settings::get().setText(paidKey(sku), order);
-    // In the next tick: a save that comes from the server in this one would replace the goods.
-    Loop::post([sku] { sku == askedSku ? answer(true, deliverAll()) : cSale::deliverPaid(); });
+    if (sku != askedSku) return cSale::deliverPaid();
+    answer(true, deliverAll());
 }
 
 void cSale::listenToStore() {

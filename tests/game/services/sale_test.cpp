@@ -1,5 +1,6 @@
 #include "game/services/sale.h"
 
+#include "game/core/data_base.h"
 #include "game/core/game_utils.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/profile/user_profiler.h"
@@ -87,9 +88,16 @@ TEST_F(Sale, OutlivesTheGame) {
     storeSays("Success", "tabbykeep.diamonds.1");  // while the logo shows, without the player's data
     wait(6);
     EXPECT_EQ(gained(), 100);
+
+    sell("money:iap:pack_1");
+    cDataBase::loadData(cDataBase::getData());
+    storeSays("Success", "tabbykeep.diamonds.1");  // to a save that is about to be replaced
     cGameUtils::reloadGame();
     wait(6);
-    EXPECT_EQ(gained(), 100);
+    EXPECT_EQ(gained(), 200);
+    cGameUtils::reloadGame();
+    wait(6);
+    EXPECT_EQ(gained(), 200);
 }
 
 TEST_F(Sale, EndsAtOnceWithoutAStore) {
