@@ -64,8 +64,8 @@ void cDialogBlackMarket::countDown() {
 
 void cDialogBlackMarket::playGiftDetail(const cUnitContent& gift) {
     if (Node* detail = showPart(getUI(), "card_detail")) {
-        setPartText(detail, "lblTitle", gift.getName());
-        if (auto* words = detail->find<Text>("lblDesc")) words->setMarkedText(gift.getDesc());
+        setPartText(detail, "panel/lblTitle", gift.getName());
+        if (auto* words = detail->find<Text>("panel/lblDesc")) words->setMarkedText(gift.getDesc());
     }
 }
 
