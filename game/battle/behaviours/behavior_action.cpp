@@ -14,11 +14,7 @@ void cBehaviorAction::onStateExit() {
 
 void cBehaviorAction::playAnim(const std::string& name, int startFrame) {
     cCharacterObj* rig = _owner->getAnim();
-    int frame = rig->getAction(name).getFrameCallBack(0);
-    if (frame == -1)
-        hit();
-    else
-        rig->addFrameEndCallFunc(frame, "attack_func", [this] { hit(); });
+    atHitFrame(name, [this] { hit(); });
     if (startFrame == -1)
         rig->playAction(name, [this] { end(); });
     else

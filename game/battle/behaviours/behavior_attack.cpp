@@ -18,12 +18,16 @@ void cBehaviorAttack::cloneState(cBehaviorAttack* other) {
 }
 
 void cBehaviorAttack::onStateEnter() {
-    int count = int(_animList.size());
-    if (count > 0) _animName = _animList[size_t(Random::between(0, count - 1))];
+    chooseAnim();
     cStateMachineBehavior::onStateEnter();
     _heroTarget = nullptr;
     if (!_owner->isReadyToAtk()) _owner->getAnim()->playAction(_owner->getAnimName("idle"));
     _owner->setVisibleAssasin(true);
+}
+
+void cBehaviorAttack::chooseAnim() {
+    int count = int(_animList.size());
+    if (count > 0) _animName = _animList[size_t(Random::between(0, count - 1))];
 }
 
 void cBehaviorAttack::onStateUpdate(float /*dt*/) {

@@ -22,9 +22,10 @@ public:
     void invoke(std::string_view event, cHero* other) override;
 
 protected:
-    void makeDecicion();
+    virtual void makeDecicion();
     void attackDone();  // the strike's animation has ended
     void leaveTarget();
+    void chooseAnim();
     void checkGetHit(cHero* attacker);
     void moveToAttack(cHero* target);
 
@@ -33,8 +34,9 @@ protected:
     bool skillTakesOver();
     void playSkill();
     void playPlain();
-    void hitAt(const std::string& action);  // at its frame
-    void attack();                          // the hit
+    void fitAnim(const std::string& action);
+    void attack();  // the hit
+    void startCoolDown();
     bool skillHits(cStrike& strike);
     void showStrike(const cStrike& strike);
     void hit(const cStrike& strike, bool isSkill);

@@ -34,7 +34,8 @@ bool cBehaviorAttack::skillTakesOver() {
 }
 
 void cBehaviorAttack::playSkill() {
-    hitAt("skill");
+    fitAnim("skill");
+    atHitFrame("skill", [this] { attack(); });
     _owner->getAnim()->playAction("skill", [this] { attackDone(); });
 }
 
@@ -43,7 +44,8 @@ void cBehaviorAttack::playPlain() {
     if (rig->isExistAction("attack_crit")) _owner->_nextCrit = _owner->isCritical();
     std::string action = getAnimAtk();
     bool comesBack = _owner->getAttackTypeStr() == "boomerang";  // the strike ends with that
-    hitAt(action);
+    fitAnim(action);
+    atHitFrame(action, [this] { attack(); });
     rig->playAction(action,
                     [this, rig, comesBack] { comesBack ? rig->playActionLoop("atk_idle") : attackDone(); });
 }
@@ -53,14 +55,11 @@ std::string cBehaviorAttack::getAnimAtk() const {
     return _owner->_nextCrit == 1 ? "attack_crit" : getAnimName();
 }
 
-void cBehaviorAttack::hitAt(const std::string& action) {
-    cCharacterObj* rig = _owner->getAnim();
-    _animTime = rig->getTimeAction(action);
+// A strike must not last longer than the time from one to the next.
+void cBehaviorAttack::fitAnim(const std::string& action) {
+    _animTime = _owner->getAnim()->getTimeAction(action);
     float interval = _owner->getAttackSpeed();
     if (interval > 0 && interval < _animTime) _owner->setSpeedUpDefault(_animTime / interval);
-    int frame = rig->getAction(action).getFrameCallBack(0);
-    if (frame == -1) return attack();
-    rig->addFrameEndCallFunc(frame, "attack_func", [this] { attack(); });
 }
 
 // --- It hits
@@ -68,7 +67,7 @@ void cBehaviorAttack::hitAt(const std::string& action) {
 void cBehaviorAttack::attack() {
     if (!_isInAction) return;
     _owner->setSpeedUpDefault(1);
-    _owner->_atkCoolDown = std::max(_owner->getAttackSpeed() - _animTime, 0.f);
+    startCoolDown();
     if (_owner->isSubState(cHero::SUB_KILL_SELF)) {
         _owner->setPriorityState(STATE_DIE);
         return;
@@ -78,6 +77,10 @@ void cBehaviorAttack::attack() {
     if (isSkill && skillHits(strike)) return;
     showStrike(strike);
     if (_heroTarget) hit(strike, isSkill);
+}
+
+void cBehaviorAttack::startCoolDown() {
+    _owner->_atkCoolDown = std::max(_owner->getAttackSpeed() - _animTime, 0.f);
 }
 
 // Of several, the last one decides about bonus and shake.

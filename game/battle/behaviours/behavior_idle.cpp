@@ -1,5 +1,6 @@
 #include "game/battle/behaviours/behavior_idle.h"
 
+#include "game/battle/behaviours/healing.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/view/game_view.h"
@@ -44,7 +45,9 @@ void cBehaviorIdle::onStateUpdate(float dt) {
 void cBehaviorIdle::makeDecision() {
     if (_owner->getArmyData()->getDefaultStateToDo() == STATE_ATK_CASTLE)
         _owner->setStateBehavior(STATE_ATK_CASTLE);
-    else if (!isHealer(_owner))
+    else if (isHealer(_owner))
+        cBehaviorMoveToHeal::findPatient(*_owner);
+    else
         _owner->findHeroTarget();
 }
 

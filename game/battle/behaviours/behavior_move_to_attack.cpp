@@ -122,10 +122,10 @@ void cBehaviorMoveToAttack::attackInReach() {
     bool isHeld = _owner->getTeam() == 1 && _heroTarget->_linkPartner == _owner && kind != cHero::RANGER;
     if (!_movement.isReachedToPos(25) && !isReady && !isHeld) return;
 
-    Ref<cHero> target = _heroTarget.get();
     if (auto* skill = _owner->getSkill<cSkillTransformer>(); skill && skill->changeBack()) return;
-    if (auto* attack = _owner->setStateBehavior<cBehaviorAttack>(STATE_ATTACK)) {
-        attack->setHeroTarget(target);
+    const char* state = _owner->getSkill<cSkillFury>() ? STATE_ATK_FURY : STATE_ATTACK;
+    if (auto* attack = _owner->setStateBehavior<cBehaviorAttack>(state)) {
+        attack->setHeroTarget(_heroTarget);
         attack->checkMeleeAttack();
     }
 }

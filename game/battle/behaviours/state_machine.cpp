@@ -4,12 +4,15 @@
 
 #include "engine/base/log.h"
 #include "game/battle/behaviours/behavior_action.h"
-#include "game/battle/behaviours/behavior_attack.h"
+#include "game/battle/behaviours/behavior_atk_castle.h"
+#include "game/battle/behaviours/behavior_atk_fury.h"
 #include "game/battle/behaviours/behavior_bounce.h"
+#include "game/battle/behaviours/behavior_buff.h"
 #include "game/battle/behaviours/behavior_celeb.h"
 #include "game/battle/behaviours/behavior_die.h"
 #include "game/battle/behaviours/behavior_idle.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
+#include "game/battle/behaviours/healing.h"
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/behaviours/state_names.h"
 
@@ -35,6 +38,12 @@ static constexpr BehaviorRow kBehaviors[] = {
     {STATE_MOVE_AROUND, create<cBehaviorMoveAround>},
     {STATE_MOVE_TO_APPEAR, create<cBehaviorMoveToAppear>},
     {STATE_REVIVE, create<cBehaviorRevive>},
+    {STATE_ATK_FURY, create<cBehaviorAtkFury>},
+    {STATE_ATK_CASTLE, create<cBehaviorAtkCastle>},
+    {STATE_MOVE_HEAL, create<cBehaviorMoveToHeal>},
+    {STATE_HEAL, create<cBehaviorHeal>},
+    {STATE_SPIRIT_HEAL, create<cBehaviorSpiritHeal>},
+    {STATE_BUFF, create<cBehaviorBuff>},
 };
 
 cStateMachineBehavior* cStateMachine::find(std::string_view name) {

@@ -1,5 +1,6 @@
 #include "game/battle/behaviours/state_machine_behavior.h"
 
+#include "game/battle/behaviours/state_machine.h"
 #include "game/battle/units/character_obj.h"
 
 void cStateMachineBehavior::onStateEnter() {
@@ -9,6 +10,19 @@ void cStateMachineBehavior::onStateEnter() {
 
 std::string cStateMachineBehavior::getAnimName() const {
     return _owner->getAnimName(_animName);
+}
+
+void cStateMachineBehavior::playOnce() {
+    _isInAction = false;
+    _owner->getAnim()->playAction(getAnimName(),
+                                  [this] { _owner->getStateMachine()->removePriorityState(false); });
+}
+
+void cStateMachineBehavior::atHitFrame(const std::string& action, std::function<void()> hit) {
+    cCharacterObj* rig = _owner->getAnim();
+    int frame = rig->getAction(action).getFrameCallBack(0);
+    if (frame == -1) return hit();
+    rig->addFrameEndCallFunc(frame, "attack_func", std::move(hit));
 }
 
 bool cStateMachineBehavior::isRunning() const {

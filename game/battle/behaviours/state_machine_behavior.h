@@ -2,6 +2,7 @@
 // time to the next.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -27,6 +28,10 @@ public:
 protected:
     // False once a step of its update has told the unit to do something else: the update ends there.
     bool isRunning() const;
+
+    void playOnce();  // its animation; then the unit goes on with what it did before
+    // Runs at the frame at which that action of the rig hits, or at once when it has none.
+    void atHitFrame(const std::string& action, std::function<void()> hit);
 
     cHero* const _owner;  // the machine goes with its unit
     std::string _animName;

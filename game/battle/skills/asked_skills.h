@@ -123,10 +123,15 @@ public:
     virtual void callAttack(cHero* target) = 0;
 };
 
+// Strikes on one and the same unit build up to two combos.
 class cSkillFury : public cHeroSkill {
 public:
     static constexpr const char* COMPONENT_NAME = "skill_fury";
     virtual int getAtkSpdPercent() const = 0;
+    virtual std::string getCombo() const = 0;  // "combo1", "combo2", or none
+    virtual void countStrike(cHero* target) = 0;
+    virtual void resetCount() = 0;            // after the last blow of a combo
+    virtual void makeDamage(Vec2 point) = 0;  // that one, to all around
 };
 
 // --- Asked by those who stand near it

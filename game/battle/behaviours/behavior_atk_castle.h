@@ -1,0 +1,22 @@
+// Walks up to the other side's castle and strikes it, whoever stands in the way.
+#pragma once
+
+#include "game/battle/behaviours/state_machine_behavior.h"
+#include "game/battle/behaviours/tactical_movement.h"
+
+class cBehaviorAtkCastle : public cStateMachineBehavior {
+public:
+    explicit cBehaviorAtkCastle(cHero* owner) : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
+
+    void onStateEnter() override;
+    void onStateUpdate(float dt) override;
+
+private:
+    void setMoving(bool moving);
+    void strike();
+    void attack();  // the hit
+
+    cTacticalMovement _movement;
+    Weak<cHero> _castle;
+    bool _isMoving = true;
+};
