@@ -1,5 +1,6 @@
 // `./play --headless --fresh wait 5 battle 1 unit Swordsman 0 200,150 unit Zombie 1 600,150 wait 3 shot
 // x.png`
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 
@@ -19,7 +20,12 @@ static cGameView& battle() {
 
 static void beginBattle(Words words) {
     auto* stage = make<cStage>();
-    stage->load(1, std::atoi(words[0].c_str()) - 1, cStage::CAMPAIGN, 0);
+    stage->load(1, std::max(std::atoi(words[0].c_str()), 1) - 1, cStage::CAMPAIGN, 0);
+    if (words[0] == "arena") stage->setModeGame(cStage::ARENA);
+    if (words[0] == "endless") {
+        stage->setModeGame(cStage::SPECIAL_MAP);
+        stage->setIsRecord(true);
+    }
     sLoadingToGame::toBattle(stage);
     for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && battle().isPlaying()); ++second)
         play(1);
@@ -50,7 +56,10 @@ static void listUnits(Words) {
 }
 
 static const AddStep s_steps[] = {
-    AddStep({"battle", {"STAGE"}, "plays a stage of the first location, from 1", beginBattle}),
+    AddStep({"battle",
+             {"STAGE"},
+             "plays a stage of the first location, from 1; or arena, or endless",
+             beginBattle}),
     AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),
     AddStep({"end", {"RESULT"}, "ends the battle: 0 won, 1 lost", endBattle}),
     AddStep({"units", {}, "prints who is on the battlefield", listUnits}),

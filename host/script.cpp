@@ -65,9 +65,9 @@ void drag(Words words) {
     play(0.1);
 }
 
-void pressBack(Words) {
-    Input::key({Key::Back}, true);
-    Input::key({Key::Back}, false);
+void press(const KeyEvent& key) {
+    Input::key(key, true);
+    Input::key(key, false);
     play(0.1);
 }
 
@@ -111,7 +111,13 @@ const AddStep s_steps[] = {
     AddStep(
         {"tap", {"WHERE"}, "a finger on a point (400,240) or a node, by name or path (root/btnPlay)", tap}),
     AddStep({"drag", {"FROM", "TO"}, "a finger from one place to another", drag}),
-    AddStep({"back", {}, "the back key", pressBack}),
+    AddStep({"back", {}, "the back key", [](Words) { press({Key::Back}); }}),
+    AddStep({"key",
+             {"SIGN"},
+             "a key; in a battle 1 to 9 place the player's units for mana",
+             [](Words words) {
+                 press({Key::Character, char32_t(words[0][0])});
+             }}),
     AddStep({"type", {"TEXT"}, "types into the field that was tapped", type}),
     AddStep({"shot", {"FILE.png"}, "saves a picture of the screen", shot}),
     AddStep({"tree", {}, "prints the nodes of the screen", [](Words) { printTree(*Loop::scene(), 0); }}),
