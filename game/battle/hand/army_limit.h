@@ -13,6 +13,7 @@ public:
     void setArmyLimit(int limit);
     void setCurArmy(int count);
     int getCurArmy() const { return _curArmy; }
+    int getLimit() const { return _limit; }
     void increaseArmy() { setCurArmy(_curArmy + 1); }
     void decreaseArmy() { setCurArmy(_curArmy - 1); }
     bool isFull() const { return _curArmy >= _limit; }

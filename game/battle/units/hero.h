@@ -156,6 +156,12 @@ public:
     void killSelf();
     void reset();  // for a unit that is used again
 
+    // --- Merging (hero_merge.cpp)
+    bool isCanMerge() const;
+    cHero* transformHero(const std::string& armyId);  // who stands there now, one star higher
+    void playEffectMergeVariant();
+    void showExpGain(int exp);  // of its army
+
     // --- Its own attacks (hero_attack.cpp)
     cAttack* createAttack(cHero* target, int damage);  // launched; null without an attack type
     cAttack* createHealAttack(cHero* ally);
@@ -249,6 +255,10 @@ private:
         const ulo::Json* attr;
     };
 
+    void levelUp();
+    cHero* replaceBy(const std::string& armyId);
+    void handOver(cHero& unit);
+    void playEffectMerge();
     void loadStats();
     void loadGems();
     void loadNumbers();

@@ -33,6 +33,7 @@ void cGameView::startCampaign(cStage* stage) {
     addCastle();
     if (!_mapLoader->loadMap(*_gameStats)) return refuse();
     _state = PREPARING;
+    dealHand();
     reportStart();
     cCardGenerate::_isEnableExpUp = !isPVPMode();
     if (isPVPMode()) {

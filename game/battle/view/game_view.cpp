@@ -3,6 +3,7 @@
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/units/attack_base.h"
 #include "game/battle/units/aura_system.h"
+#include "game/battle/view/field_touch.h"
 #include "game/battle/view/game_stats.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/list_marker_point.h"
@@ -19,7 +20,8 @@ cGameView::cGameView()
       _listMarkerPoint(std::make_unique<cListMarkerPoint>()),
       _heroFactory(std::make_unique<cHeroFactory>()),
       _mapLoader(std::make_unique<cMapLoader>()),
-      _uiGame(std::make_unique<cUIGame>()) {
+      _uiGame(std::make_unique<cUIGame>()),
+      _fieldTouch(std::make_unique<FieldTouch>()) {
     setName(COMPONENT_NAME);
     _gameViewInstance = this;
 }
@@ -34,6 +36,7 @@ void cGameView::onAdd() {
     _uiGame->init(_nodeUI);
     if (Node* gauge = _nodeUI->find("bot_bar/mana_node")) gauge->addComponent(_manaBar = make<cManaBar>());
     hideWhatComesLater();
+    listenToFingers();
     if (Node* limit = _nodeUI->find("node_limit_army")) _armyLimit = limit->obtain<cArmyLimit>();
 }
 
@@ -61,6 +64,8 @@ void cGameView::onUpdate(float dt) {
     _battleClock += dt;
     if (_manaBar) _manaBar->onUpdate(dt);
     updateAttacks(dt);
+    updateHand(dt);
+    _fieldTouch->onUpdate();
     checkEnd();
 }
 

@@ -12,13 +12,17 @@ class cAttackBase;
 class cAuraSystem;
 class cGameStats;
 class cHero;
+class cHeroBarList;
 class cHeroFactory;
 class cListMarkerPoint;
 class cManaBar;
 class cMapLoader;
 class cStage;
 class cTeam;
+class cTrashCard;
 class cUIGame;
+class FieldTouch;
+struct cCardLevel;
 
 class cGameView : public FieldView {
 public:
@@ -44,6 +48,13 @@ public:
     void setSpeedUp(float speed);  // 2 is double; below 1 in slow motion
     float getGameSpeed() const { return _gameSpeed; }
 
+    void slowDown();  // for two seconds, if the player wants that
+    void stopSlowDown();
+
+    // --- Cards that are played. Points are those of the battlefield; team 0 is the player's.
+    cHero* dropArmy(const cCardLevel& card, Vec2 point, int team);
+    void dropSpell(const std::string& itemId, int level, Vec2 point, int team);
+
     // --- What kind of battle it is, and how far
     cStage* getStage() const;
     bool isPVPMode() const;
@@ -64,6 +75,7 @@ public:
     cUIGame& getUIGame() const { return *_uiGame; }
     cGameStats& getGameStats() const { return *_gameStats; }
     cArmyLimit* getArmyLimit() const;
+    cHeroBarList* getHeroBarList() const;  // null before the hand is dealt
     cListMarkerPoint& getListMarkerPoint() const { return *_listMarkerPoint; }
     cAuraSystem& getAuraSystem() const { return *_auraSystem; }
 
@@ -99,6 +111,11 @@ private:
     void unlockItem();
     void showDialogEndGame();
 
+    // --- The player (game_hand.cpp)
+    void listenToFingers();
+    void dealHand();
+    void updateHand(float dt);
+
     // --- Steps of a tick
     void updateObjects(float dt);
     void updateAttacks(float dt);
@@ -112,9 +129,12 @@ private:
     std::unique_ptr<cUIGame> _uiGame;
     Weak<cManaBar> _manaBar;
     Weak<cArmyLimit> _armyLimit;
+    std::unique_ptr<FieldTouch> _fieldTouch;
+    Weak<cHeroBarList> _hand;
+    Weak<cTrashCard> _trash;
     std::vector<Ref<cAttackBase>> _listAttack;
 
-    float _gameSpeed = 1;
+    float _gameSpeed = 1, _speedBeforeSlow = 1;
     int _state = CREATED;
     bool _isPause = false, _isStartGame = false;
 };

@@ -1,0 +1,61 @@
+#include "game/battle/hand/card_level.h"
+
+#include <algorithm>
+
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/hand/item_ig.h"
+#include "game/battle/units/character_obj.h"
+#include "game/data/data_balance.h"
+
+static cArmyListData& armies() {
+    return *cSingleton<cDataBalance>::GetInstance()->armyList();
+}
+
+cCardLevel cCardLevel::army(const std::string& id, int star) {
+    const cArmyData* army = armies().getArmy(id);
+    return {id, ARMY, star, army ? army->getCurLevel() : 0, army ? army->getRandomVariant() : ""};
+}
+
+int cCardLevel::getManaPrice() const {
+    if (typeCard == SPELL) return cItemIG(id).getManaPrice();
+    const cArmyData* army = armies().getArmy(armyId());
+    return army ? army->getManaPrice(heroStar) : 0;
+}
+
+std::string cCardLevel::getIcon() const {
+    if (typeCard == SPELL) return cItemIG(id).getIconPromotion();
+    const cArmyData* army = armies().getArmy(armyId());
+    return army ? army->getIconPromote(heroStar, heroVariant) : "";
+}
+
+std::string cCardLevel::getBorder() const {
+    constexpr const char* kCards[] = {"ui/card.png", "ui/card_rare.png", "ui/card_epic.png",
+                                      "ui/card_legendary.png"};
+    const cArmyData* army = armies().getArmy(armyId());
+    return kCards[army ? std::clamp(army->getRarity() + army->getCurEvovle(), 0, 3) : 1];
+}
+
+Node* cCardLevel::getAnimNode() const {
+    const cArmyData* army = armies().getArmy(armyId());
+    if (!army) return nullptr;
+    cCharacterObj* figure = army->getRenderObj(heroVariant);
+    figure->loadSkinStar(heroStar);
+    figure->playRandomFrame("idle", true);
+    return figure->owner();
+}
+
+bool cCardLevel::isMergeable(const cCardLevel& other) const {
+    return heroStar == other.heroStar && heroStar != cCardGenerate::_limitLevelMerge &&
+           !cCardGenerate::getMergeValue(armyId(), other.armyId()).empty();
+}
+
+bool cCardLevel::checkMerge(const cCardLevel& dragged) {
+    if (!isMergeable(dragged)) return false;
+    std::string merged = cCardGenerate::getMergeValue(armyId(), dragged.armyId());
+    std::string look = merged == id ? heroVariant : "";
+    *this = army(merged, heroStar + 1);
+    if (!look.empty()) heroVariant = look;
+    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(heroStar);
+    armies().addExp(merged, exp);
+    return true;
+}

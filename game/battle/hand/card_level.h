@@ -1,0 +1,28 @@
+// One card of the battle's hand: an army to place, or a spell to cast. A value.
+#pragma once
+
+#include <string>
+
+class Node;
+
+struct cCardLevel {
+    enum Type { NONE, ARMY, SPELL };
+
+    static cCardLevel army(const std::string& id, int star);  // with the player's level, and any of its looks
+    static cCardLevel spell(const std::string& id) { return {id, SPELL}; }
+
+    bool isNone() const { return typeCard == NONE; }
+    std::string armyId() const { return typeCard == ARMY ? id : ""; }
+    int getManaPrice() const;
+    std::string getIcon() const;
+    std::string getBorder() const;  // the card in the colour of its rarity
+    Node* getAnimNode() const;      // the army's figure; null for others
+    bool isMergeable(const cCardLevel& other) const;
+    bool checkMerge(const cCardLevel& dragged);  // becomes what the two merge into; false when they don't
+
+    std::string id;
+    int typeCard = NONE;
+    int heroStar = 1;   // battle level of the unit
+    int heroLevel = 0;  // of the army
+    std::string heroVariant;
+};

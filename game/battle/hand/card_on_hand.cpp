@@ -1,0 +1,177 @@
+#include "game/battle/hand/card_on_hand.h"
+
+#include <algorithm>
+
+#include "engine/scene/action.h"
+#include "engine/widgets/text.h"
+#include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/battle/view/mana_bar.h"
+#include "game/core/game_utils.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/data/data_balance.h"
+#include "game/profile/user_notify.h"
+#include "game/ui/resources_ex.h"
+
+static constexpr const char* kNewMark = "new_card_effect";
+static constexpr const char* kArrow = "merge_arrow";
+
+void cCardOnHand::onAdd() {
+    _face = owner()->find("card_available");
+    _home = owner()->position();
+}
+
+// --- Whether it is the player's
+
+void cCardOnHand::setInUsed(bool inUse, bool isPassSlot) {
+    _face->setVisible(inUse);
+    owner()->find("card_disable")->setVisible(!inUse && !isPassSlot);
+    auto* pass = owner()->find<Widget>("card_pass");
+    pass->setVisible(!inUse && isPassSlot);
+    pass->onClick([] {
+        cSound::playClick();
+        cGameUtils::showRefusal(cText::getText(text_main, "txt_battle_pass_require"));
+    });
+}
+
+void cCardOnHand::setLockSlot() {
+    _card = {};
+    _isAvailable = false;
+    _face->setVisible(false);
+    owner()->find("card_empty")->setVisible(true);
+}
+
+// --- Its card
+
+void cCardOnHand::setCard(const cCardLevel& card) {
+    _card = card;
+    _manaCost = card.getManaPrice();
+    _face->setVisible(true);
+    owner()->find("card_empty")->setVisible(false);
+    _face->find("card")->setPicture(card.getBorder());
+    _face->find("sprIcon")->setPicture(card.getIcon());
+    _face->find("node_mana")->setVisible(_manaCost != 0);
+    _face->find<Text>("node_mana/lblNumMana")->setText(std::to_string(_manaCost));
+
+    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(card.armyId());
+    for (const char* mark : {"icon_type", "icon_star"}) _face->find(mark)->setVisible(army);
+    if (army) {
+        _face->find("icon_type")->setPicture(army->getClassTypeIcon());
+        _face->find<Text>("icon_star/lblStar")->setText(std::to_string(card.heroStar));
+    }
+    showNewMark();
+}
+
+void cCardOnHand::showNewMark() {
+    if (Node* before = _face->child(kNewMark)) before->removeFromParent();
+    if (!cSingleton<cUserNotify>::GetInstance()->isNewUnlocked(_card.id)) return;
+    auto* glow = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/gameplay/new_card_effect.csb");
+    glow->owner()->setName(kNewMark);
+    glow->playActionLoop("idle");
+    _face->addChild(glow->owner(), -1);
+}
+
+void cCardOnHand::removeNewCard(const std::string& id) {
+    Node* glow = _face->child(kNewMark);
+    if (glow && _card.id == id) glow->removeFromParent();
+}
+
+void cCardOnHand::generateCard(const cCardLevel& card) {
+    setCard(card);
+    _isArriving = true;
+    Node* slot = owner();
+    slot->setPosition(_home - Vec2{110, -40});
+    slot->setScale(0.6f);
+    slot->run(act::scaleTo(0.3f, 1));
+    slot->run(act::sequence(
+        {act::ease(Ease::QuintOut, act::moveTo(0.5f, _home)), act::call([this] { _isArriving = false; })}));
+}
+
+void cCardOnHand::updateMana(float mana) {
+    if (isCardNone()) return;
+    bool isAvailable = mana >= float(_manaCost);
+    Node* missing = _face->find("count_down");
+    missing->setScaleY(isAvailable ? 0 : 1 - mana / float(_manaCost));
+    if (isAvailable == _isAvailable) return;
+    _isAvailable = isAvailable;
+    if (!isAvailable) return;
+    constexpr int kPop = 112;
+    _face->run(act::sequence({act::ease(Ease::QuintOut, act::scaleTo(0.2f, 1.1f)), act::scaleTo(0.3f, 1)}),
+               kPop);
+}
+
+// --- While a card is dragged
+
+bool cCardOnHand::isTouched(Vec2 point) const {
+    Size size = _face->find("card")->size();
+    Vec2 way = point - getPosSlot();
+    return std::abs(way.x) <= size.width / 2 && std::abs(way.y) <= size.height / 2;
+}
+
+void cCardOnHand::playSelectCard(bool isUp) {
+    constexpr int kLift = 111;
+    _face->stopActions(kLift);
+    if (isUp)
+        _face->run(act::ease(Ease::SineOut, act::moveTo(0.2f, {_face->position().x, 15})), kLift);
+    else
+        _face->setY(0);
+}
+
+void cCardOnHand::setVisibleDisable(bool isGrey) {
+    _face->find("disable")->setVisible(isGrey);
+    Node* arrow = _face->child(kArrow);
+    if (!isGrey && arrow) arrow->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->setAutoHideAnim("hide");
+}
+
+void cCardOnHand::playSuggestMerge() {
+    Node* arrow = _face->child(kArrow);
+    if (!arrow) {
+        arrow = cGameUtils::createEffectMergeArrow();
+        arrow->setName(kArrow);
+        arrow->setY(62);
+        _face->addChild(arrow, 999);
+    }
+    arrow->setVisible(true);
+    arrow->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->playActionContinue("show", "idle");
+}
+
+void cCardOnHand::playEffectMerge() {
+    auto* burst = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_merge.csb");
+    burst->addToParent(_face);
+    burst->setAutoRemoved(0);
+    if (!cCardGenerate::_isEnableExpUp) return;
+    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(_card.heroStar);
+    Node* gain = cGameUtils::createEffectExpGain(exp);
+    gain->setY(30);
+    _face->addChild(gain);
+}
+
+// --- On the battlefield
+
+cHero* cCardOnHand::getHeroCanMerge(Vec2 point) const {
+    constexpr int kReach = 30;
+    cHero* front = nullptr;
+    for (const Ref<cHero>& unit : cGameView::_gameViewInstance->getTeam(0).getListHero()) {
+        if (!unit->isCanMerge() || !unit->isCollideCircle(point, kReach)) continue;
+        if (!cCardGenerate::isCanMerge(*unit, _card)) continue;
+        if (!front || unit->position().y < front->position().y) front = unit;
+    }
+    return front;
+}
+
+void cCardOnHand::dropArmy(Vec2 point) {
+    cGameView& view = *cGameView::_gameViewInstance;
+    view.getManaBar()->addCost(_manaCost);
+    cHero* unit = view.dropArmy(_card, view.checkOutSide(point - Vec2{0, 20}), 0);
+    if (!unit) return;
+    if (cArmyLimit* limit = view.getArmyLimit()) limit->increaseArmy();
+    auto* balance = cSingleton<cDataBalance>::GetInstance();
+    int exp = balance->getArmyUpgrade()->getExpBuild(_card.heroStar);
+    balance->armyList()->addExp(_card.id, exp);
+    if (cCardGenerate::_isEnableExpUp) unit->showExpGain(exp);
+    unit->playEffectMergeVariant();
+}

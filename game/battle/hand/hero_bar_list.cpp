@@ -1,0 +1,123 @@
+#include "game/battle/hand/hero_bar_list.h"
+
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/army_next.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/hand/drag_card.h"
+#include "game/battle/hand/tip_merge_card.h"
+#include "game/battle/hand/trash_card.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/battle/view/mana_bar.h"
+#include "game/profile/user_level.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/pvp_user.h"
+
+cHeroBarList::cHeroBarList(cArmyNext* next, cTrashCard* trash) : _next(next), _trash(trash) {
+    setName(COMPONENT_NAME);
+}
+
+cHeroBarList::~cHeroBarList() = default;
+
+// --- The first hand
+
+void cHeroBarList::onAdd() {
+    bool hasPass = cSingleton<cPvPUser>::GetInstance()->isBattlePass();
+    _slotCount =
+        std::min(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_hand") + hasPass, kSlots);
+    _dragCard = makeRef<cDragCard>();
+    for (int i = 0; i < kSlots; ++i) {
+        _slots[size_t(i)] = owner()->find(format("slot_%d", i))->obtain<cCardOnHand>();
+        getSlot(i).setInUsed(i < _slotCount, i == kSlots - 1);
+        if (i < _slotCount) getSlot(i).setCard(cCardGenerate::generateCard());
+    }
+    _numArmyMax = cSingleton<cUserLevel>::GetInstance()->getArmySize();
+    setNumArmy(_numArmyMax);
+    setNextHero(cCardGenerate::generateCard());
+    cCardGenerate::endDeal();
+}
+
+// --- Each tick
+
+void cHeroBarList::onUpdate(float dt) {
+    if (!_isEnable) return;
+    if (_tipMerge) _tipMerge->onUpdate(dt);
+    float mana = cGameView::_gameViewInstance->getManaBar()->getCurMana();
+    for (int i = 0; i < _slotCount; ++i) getSlot(i).updateMana(mana);
+}
+
+void cHeroBarList::updateArmyNext(float dt) {
+    if (_isEnable && _isRefillEnabled && _next->onUpdate(dt)) addMoreCard(_numArmy + 1);
+}
+
+// --- The reserve
+
+void cHeroBarList::setNumArmy(int count) {
+    _numArmy = count;
+    _next->setNumArmy(_numArmy, _numArmyMax);
+}
+
+void cHeroBarList::setNextHero(const cCardLevel& card) {
+    _nextHero = card;
+    _next->setCardLevel(card);
+}
+
+void cHeroBarList::drawNextHero() {
+    setNextHero(_numArmy >= 1 ? cCardGenerate::generateCard() : cCardLevel{});
+}
+
+void cHeroBarList::addMoreCard(int count) {
+    if (_numArmy < 1) setNextHero(cCardGenerate::generateCard());
+    setNumArmy(count);
+    for (int i = 0; i < _slotCount && _numArmy >= 1; ++i) {
+        if (!getSlot(i).isCardNone()) continue;
+        generateSlot(i);
+        drawNextHero();
+    }
+}
+
+void cHeroBarList::generateSlot(int index) {
+    if (_numArmy < 1) {
+        getSlot(index).setLockSlot();
+    } else {
+        getSlot(index).generateCard(_nextHero);
+        if (!_isUnlimitedCard) setNumArmy(_numArmy - 1);
+    }
+    if (_tipMerge) _tipMerge->checkCardMerge();
+}
+
+void cHeroBarList::setUnlimitedCard() {
+    _isUnlimitedCard = true;
+    _next->hideArmyMax();
+}
+
+void cHeroBarList::addTipMerge() {
+    _tipMerge = makeRef<cTipMergeCard>(*this);
+    _tipMerge->checkCardMerge();
+}
+
+// --- What the battle tells it
+
+void cHeroBarList::checkStatusDrag() {
+    const cArmyLimit* limit = cGameView::_gameViewInstance->getArmyLimit();
+    if (_slotSelected < 0 || !limit) return;
+    if (limit->isFull() && findAutoMerge())
+        _dragCard->setStatus("Auto", true);
+    else
+        _dragCard->setStatus(format("%d/%d", limit->getCurArmy(), limit->getLimit()), !limit->isFull());
+}
+
+void cHeroBarList::endGame() {
+    if (_tipMerge) _tipMerge->hideHand();
+    setFocus(nullptr);
+    setSlotSelected(-1);
+    _dragCard->hide();
+}
+
+void cHeroBarList::setVisible(bool visible) {
+    owner()->setVisible(visible);
+    _isEnable = visible;
+}

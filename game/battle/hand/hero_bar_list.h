@@ -1,0 +1,76 @@
+// The hand of cards: the player places units with it, casts spells, merges and throws away. Its node holds
+// the seven slots.
+#pragma once
+
+#include <array>
+
+#include "engine/scene/node.h"
+#include "game/battle/hand/card_on_hand.h"
+
+class cArmyNext;
+class cDragCard;
+class cTipMergeCard;
+class cTrashCard;
+
+class cHeroBarList : public Component {
+public:
+    static constexpr const char* COMPONENT_NAME = "cHeroBarList";
+    static constexpr int kSlots = 7;
+
+    cHeroBarList(cArmyNext* next, cTrashCard* trash);
+    ~cHeroBarList() override;
+    void onAdd() override;  // deals the first hand
+
+    void onUpdate(float dt);
+    void updateArmyNext(float dt);  // once the waves have begun
+
+    // --- Fingers, in the world. True when the hand has used them.
+    bool onTouchBegin(Vec2 point);
+    bool onTouchMove(Vec2 point);
+    bool onTouchEnded(Vec2 point);
+
+    // --- Its cards
+    cCardOnHand& getSlot(int index) const { return *_slots[size_t(index)]; }
+    int getSlotCount() const { return _slotCount; }
+    int getNumArmy() const { return _numArmy; }  // in reserve
+    void setNumArmy(int count);
+    void addMoreCard(int count);  // so many are there now, and empty slots take theirs
+    void setUnlimitedCard();      // the reserve never ends
+    void setRefillEnabled(bool enable) { _isRefillEnabled = enable; }
+    void addTipMerge();
+
+    void checkStatusDrag();  // the number of units has changed
+    void endGame();
+    void setVisible(bool visible);  // hidden, it hears no fingers
+
+private:
+    bool isOverHand(Vec2 point) const;
+    void setSlotSelected(int index);
+    void showPartners(const cCardLevel& card);
+    void setFocus(cHero* unit);
+
+    // Each says whether the selected card has been played.
+    bool play(Vec2 point);
+    bool castSpell(Vec2 point);
+    bool mergeInHand(cCardOnHand& target);
+    bool throwAway();
+    bool playOnField(Vec2 point);
+    bool mergeInto(cHero* unit);
+    cHero* findAutoMerge() const;  // the weakest unit of the card's army that takes it
+    void refuseFullArmy() const;
+
+    void cardPlayed(int index);
+    void generateSlot(int index);
+    void setNextHero(const cCardLevel& card);
+    void drawNextHero();
+
+    std::array<Weak<cCardOnHand>, kSlots> _slots;
+    Weak<cArmyNext> _next;
+    Weak<cTrashCard> _trash;
+    Ref<cDragCard> _dragCard;
+    Ref<cTipMergeCard> _tipMerge;
+    Weak<cHero> _heroFocus;
+    cCardLevel _nextHero;
+    int _slotCount = 0, _slotSelected = -1, _numArmy = 0, _numArmyMax = 0;
+    bool _isEnable = true, _isUnlimitedCard = false, _isRefillEnabled = true;
+};

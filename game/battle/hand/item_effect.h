@@ -1,0 +1,33 @@
+// A spell on the battlefield: its pictures play, and at their moment it reaches everybody in its area. It
+// runs in battle time and removes itself.
+#pragma once
+
+#include <string>
+
+#include "engine/scene/node.h"
+#include "game/battle/units/range_aoe.h"
+#include "game/core/json.h"
+
+class cHero;
+
+class cItemEffect : public Node {
+public:
+    // Null for an item that does nothing on the field.
+    static cItemEffect* create(const std::string& itemId, const ulo::Json& attr, int level, int team);
+
+    void start(Vec2 point);
+    void update(float dt) override;
+
+    float value(const char* attr) const;  // at the spell's level
+
+private:
+    struct Kind;
+    static const Kind kKinds[];
+    void strike();
+
+    const Kind* _kind = nullptr;
+    const ulo::Json* _attr = &ulo::Json::NOTHING;
+    int _level = 1, _team = 0;
+    cRangeAOE _area;
+    float _elapsed = 0;
+};

@@ -1,0 +1,80 @@
+#include "game/battle/hand/item_ig.h"
+
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "game/battle/behaviours/simple_moves.h"
+#include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/battle/view/map_loader.h"
+#include "game/core/data_json.h"
+#include "game/core/expo_value.h"
+#include "game/core/random.h"
+#include "game/profile/user_item.h"
+
+cItemIG::cItemIG(std::string id)
+    : _itemId(std::move(id)), _itemData(cDataJson::getJson(json_items).at(_itemId)) {}
+
+std::string cItemIG::getIconPromotion() const {
+    return format("icons/promotion/%s.png", _itemId);
+}
+
+int cItemIG::getCurLevel() const {
+    constexpr int kHighest = 20;
+    return std::min(cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId), kHighest);
+}
+
+int cItemIG::getManaPrice() const {
+    if (!_itemData.exists()) return 0;
+    return int(cExpoValue(_itemData.toString("mana")).getValue(getCurLevel()));
+}
+
+// --- Casting
+
+void cItemIG::usingItem(Vec2 point) const {
+    if (_itemId == cCardGenerate::RANDOM_SPELL)
+        return usingSpellRandom(point, cCardGenerate::getTypeRandomSpell());
+    int level = cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId);
+    cGameView::_gameViewInstance->dropSpell(_itemId, level, point, 0);
+}
+
+static void appear(cHero* unit) {
+    unit->fadeTo();
+    unit->addEffectLight();
+}
+
+static void addEnemy(const cHeroInfo& info, Vec2 point) {
+    cHero* enemy = cGameView::_gameViewInstance->getHeroFactory().addHero(info);
+    if (!enemy) return;
+    appear(enemy);
+    enemy->setSubState(cHero::SUB_APPEARING, false);
+    enemy->setPosHero(point);
+    if (auto* walk = dynamic_cast<cBehaviorMoveToAppear*>(enemy->getCurState())) walk->moveTo(point);
+}
+
+static void addFriend(Vec2 point) {
+    cGameView& view = *cGameView::_gameViewInstance;
+    std::string army = cCardGenerate::drawArmyId();
+    if (army.empty()) return;
+    appear(view.dropArmy(cCardLevel::army(army, Random::between(2, 3)), point, 0));
+    if (cArmyLimit* limit = view.getArmyLimit()) limit->increaseArmy();
+}
+
+void cItemIG::usingSpellRandom(Vec2 point, int outcome) {
+    constexpr int kScatter = 30, kStronger = 5;
+    if (outcome == cCardGenerate::TO_ARMY) return addFriend(point);
+    if (outcome == cCardGenerate::TO_GOLD) {
+        int x = Random::between(-kScatter, kScatter), y = Random::between(-kScatter, kScatter);
+        cHeroInfo gold("ZombieGold", 1);
+        gold.level = 1;
+        return addEnemy(gold, point + Vec2{float(x), float(y)});
+    }
+    cSpawnInfo drawn = cGameView::_gameViewInstance->getMapLoader().getEnemySpawn()->getRandomEnemy();
+    cHeroInfo enemy(drawn.getEnemyID(), 1);
+    enemy.level = drawn.getLevelEnemy() + kStronger;
+    addEnemy(enemy, point);
+}

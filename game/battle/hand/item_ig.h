@@ -1,0 +1,23 @@
+// One battle item as a spell card: what it costs and what it does. A value, made where it is needed.
+#pragma once
+
+#include <string>
+
+#include "engine/base/geometry.h"
+#include "game/core/json.h"
+
+class cItemIG {
+public:
+    explicit cItemIG(std::string id);
+
+    std::string getIconPromotion() const;
+    int getManaPrice() const;
+    int getCurLevel() const;  // of the player, 1 to 20
+
+    void usingItem(Vec2 point) const;                       // casts it there
+    static void usingSpellRandom(Vec2 point, int outcome);  // of cCardGenerate::RandomSpell
+
+private:
+    std::string _itemId;
+    const ulo::Json& _itemData;
+};

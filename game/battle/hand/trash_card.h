@@ -1,0 +1,27 @@
+// The bin for cards that the player doesn't want: a few times in a battle, with a pause between.
+#pragma once
+
+#include "engine/scene/node.h"
+
+class RadialProgress;
+class Text;
+
+class cTrashCard : public Component {
+public:
+    static constexpr const char* COMPONENT_NAME = "cTrashCard";
+
+    cTrashCard() { setName(COMPONENT_NAME); }
+    void onAdd() override;
+    void onUpdate(float dt);
+
+    bool isInTouch(Vec2 point) const;  // of the world
+    bool isReady() const { return _usesLeft > 0 && _elapsed >= _reloadTime; }
+    void start();  // a card has been thrown away
+
+private:
+    void showUses();
+
+    Weak<RadialProgress> _sweep;
+    float _elapsed = 0, _reloadTime = 0;
+    int _usesLeft = 0;
+};

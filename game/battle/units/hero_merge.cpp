@@ -1,0 +1,109 @@
+// Two units become one of the next star: in place, or as a unit of another army.
+#include "game/battle/behaviours/behavior_attack.h"
+#include "game/battle/behaviours/behavior_move_to_attack.h"
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/skills/hero_skill.h"
+#include "game/battle/units/character_obj.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/core/game_utils.h"
+#include "game/data/data_balance.h"
+#include "game/ui/resources_ex.h"
+
+static cArmyListData& armies() {
+    return *cSingleton<cDataBalance>::GetInstance()->armyList();
+}
+
+bool cHero::isCanMerge() const {
+    return _isAvailable && !isSubState(SUB_ON_SLOT) && !isHeartObj();
+}
+
+void cHero::levelUp() {
+    ++_info.star;
+    showGrade();
+    if (_anim) _anim->loadSkinStar(getStar());
+    loadStats();
+}
+
+cHero* cHero::transformHero(const std::string& armyId) {
+    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(getStar() + 1);
+    bool isTraining = cCardGenerate::_isEnableExpUp && !isSubState(SUB_ON_SLOT);
+    if (isTraining) armies().addExp(armyId, exp);
+
+    cHero* unit = this;
+    if (armyId == getHeroID())
+        levelUp();
+    else
+        unit = replaceBy(armyId);
+    if (!unit) return this;
+    if (isTraining) unit->showExpGain(exp);
+    unit->playEffectMerge();
+    if (unit != this) destroy();
+    return unit;
+}
+
+cHero* cHero::replaceBy(const std::string& armyId) {
+    cHeroInfo info(armyId, getTeam(), getStar() + 1);
+    if (const cArmyData* army = armies().getArmy(armyId)) info.variant = army->getRandomVariant();
+    cHero* unit = cGameView::_gameViewInstance->getHeroFactory().addHeroTeam(info);
+    if (!unit) return nullptr;
+    unit->setPosHero(position());
+    handOver(*unit);
+    for (const cHeroSkill* skill : _skills)
+        if (auto* same = unit->getSkill(skill->name()))
+            same->_countDown.elapsed = float(int(skill->_countDown.elapsed));
+    return unit;
+}
+
+template <class Behavior>
+static void redirect(const cHero& attacker, cHero* from, cHero& to) {
+    auto* state = dynamic_cast<Behavior*>(attacker.getCurState());
+    if (state && state->getHeroTarget() == from) state->setHeroTarget(&to);
+}
+
+// What it was doing goes on, and who fought against it fights on.
+void cHero::handOver(cHero& unit) {
+    if (getClassHero() != BUFF) {
+        if (auto* move = dynamic_cast<cBehaviorMoveToAttack*>(getCurState())) {
+            if (auto* next = unit.setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK))
+                next->cloneState(move);
+        } else if (auto* attack = dynamic_cast<cBehaviorAttack*>(getCurState())) {
+            if (auto* next = unit.setStateBehavior<cBehaviorAttack>(STATE_ATTACK)) next->cloneState(attack);
+        }
+    }
+    for (auto& link : _links) {
+        if (!link) continue;
+        redirect<cBehaviorMoveToAttack>(*link, this, unit);
+        redirect<cBehaviorAttack>(*link, this, unit);
+    }
+}
+
+// --- What is seen of it
+
+void cHero::showExpGain(int exp) {
+    Node* label = cGameUtils::createEffectExpGain(exp);
+    label->setY(30);
+    addChild(label);
+}
+
+void cHero::playEffectMerge() {
+    auto add = [this](const char* layout, float y, int z) {
+        Node* effect = cGameView::_gameViewInstance->createEffect({0, y}, layout, 0.5f);
+        addChild(effect, z);
+    };
+    add("Effect/effect_reborn.csb", -10, 9999);
+    add("Effect/effect_reborn_0.csb", 0, -1);
+    playEffectMergeVariant();
+    runActionScale();
+    cGameUtils::vibrate();
+}
+
+void cHero::playEffectMergeVariant() {
+    if (getHeroVariant().empty()) return;
+    auto* effect =
+        cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/army_cat_elementalist_appear.csb");
+    effect->setScale(0.375f);
+    effect->addToParent(this);
+    effect->setAutoRemoved(getHeroVariant());
+}

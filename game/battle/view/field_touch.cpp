@@ -1,0 +1,108 @@
+#include "game/battle/view/field_touch.h"
+
+#include "game/battle/behaviours/behavior_move_to_attack.h"
+#include "game/battle/behaviours/simple_moves.h"
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/battle/view/target_link_effect.h"
+
+static cGameView& view() {
+    return *cGameView::_gameViewInstance;
+}
+
+void FieldTouch::start() {
+    _link = cTargetLinkEffect::create();
+    view().addToGameView(_link->owner(), 0);
+}
+
+// Of those under the finger, the one that stands in front.
+cHero* FieldTouch::selectHero(Vec2 point, int team) {
+    constexpr int kReach = 30;
+    cHero* front = nullptr;
+    for (const Ref<cHero>& unit : view().getTeam(team).getListHero()) {
+        if (!unit->isAvailable() || unit->isSubState(cHero::SUB_NO_SELECT) || unit->isHeartObj()) continue;
+        if (unit->isCollideCircle(point, kReach) && (!front || unit->position().y < front->position().y))
+            front = unit;
+    }
+    return front;
+}
+
+void FieldTouch::onTouchBegin(Vec2 point) {
+    cHero* unit = selectHero(point, 0);
+    _heroSelected = unit;
+    if (!unit) return;
+    unit->setFocus(true, false);
+    _link->setTarget(unit);
+    if (unit->isCanMerge()) view().getHeroFactory().checkNotify(unit->getHeroID(), unit->getStar(), unit);
+    view().slowDown();
+}
+
+void FieldTouch::onTouchMove(Vec2 point) {
+    _link->onTouchMove(point);
+}
+
+void FieldTouch::onUpdate() {
+    _link->onUpdate();
+}
+
+void FieldTouch::onTouchEnded(Vec2 point, bool isTap) {
+    if (_heroSelected) {
+        view().stopSlowDown();
+        bool isOrdered = view().isEndGame() || !_heroSelected->isAvailable() || order(_link->getHeroLink());
+        if (!isOrdered && _isDragMove) walkTo(point);
+        letGo();
+    } else if (isTap && !view().isPVPMode()) {
+        focusEnemy(selectHero(point, 1));
+    }
+}
+
+void FieldTouch::letGo() {
+    if (_heroSelected && _heroSelected->isAvailable()) _heroSelected->setFocus(false, false);
+    _heroSelected = nullptr;
+    _link->setTarget(nullptr);
+    view().getHeroFactory().checkNotify("", -1, nullptr);
+}
+
+// --- Orders
+
+static void attack(cHero& unit, cHero* enemy) {
+    unit._orderedTarget = enemy;
+    auto* move = unit.setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK);
+    if (!move) return;
+    move->setHeroTarget(enemy);
+    move->checkRelink(enemy, true);
+}
+
+bool FieldTouch::order(cHero* other) {
+    if (!other || !other->isAvailable()) return false;
+    if (other->getTeam() == _heroSelected->getTeam())
+        return cCardGenerate::checkMerge(*_heroSelected, *other);
+    if (!_heroSelected->isCanAttack(other)) return false;
+    attack(*_heroSelected, other);
+    return true;
+}
+
+void FieldTouch::walkTo(Vec2 point) {
+    point = view().checkOutSide(point);
+    auto* walk = _heroSelected->setStateBehavior<cBehaviorMoveTo>(STATE_MOVE_TO);
+    if (!walk) return;
+    _heroSelected->_orderedTarget = nullptr;
+    _heroSelected->_posMarkAround = point;
+    walk->moveTo(point);
+}
+
+// The army goes for it, and who fights it already turns to it at once.
+void FieldTouch::focusEnemy(cHero* enemy) {
+    Weak<cHero>& focus = view().getHeroFactory()._heroFocus;
+    if (enemy && enemy == focus) return;
+    if (focus && focus->isAvailable()) focus->setFocus(false, false);
+    focus = enemy;
+    if (!enemy) return;
+    enemy->setFocus(true, true);
+    cHero* fighter = enemy->getHeroToAttack();
+    if (fighter && fighter->isAvailable() && !fighter->isHeartObj() && fighter->isCanAttack(enemy))
+        attack(*fighter, enemy);
+}

@@ -1,0 +1,32 @@
+// The player's fingers on the battlefield: units are dragged to a place, an enemy or a friend, and enemies
+// are tapped to be attacked first.
+#pragma once
+
+#include "engine/base/geometry.h"
+#include "engine/base/object.h"
+
+class cHero;
+class cTargetLinkEffect;
+
+class FieldTouch {
+public:
+    void start();  // once the field is there
+
+    // Points are those of the battlefield.
+    void onTouchBegin(Vec2 point);
+    void onTouchMove(Vec2 point);
+    void onTouchEnded(Vec2 point, bool isTap);
+    void onUpdate();
+    void setIsDragMove(bool enable) { _isDragMove = enable; }
+
+private:
+    static cHero* selectHero(Vec2 point, int team);
+    bool order(cHero* other);
+    void walkTo(Vec2 point);
+    void focusEnemy(cHero* enemy);
+    void letGo();
+
+    Weak<cHero> _heroSelected;
+    Weak<cTargetLinkEffect> _link;
+    bool _isDragMove = true;
+};

@@ -1,0 +1,122 @@
+// What the player does in a battle: fingers, and cards that come onto the field.
+#include "engine/scene/action.h"
+#include "engine/scene/input.h"
+#include "game/battle/hand/army_next.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/hand/hero_bar_list.h"
+#include "game/battle/hand/item_effect.h"
+#include "game/battle/hand/reward_drop.h"
+#include "game/battle/hand/trash_card.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/field_touch.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/battle/view/mana_bar.h"
+#include "game/battle/view/map_loader.h"
+#include "game/battle/view/ui_game.h"
+#include "game/core/data_json.h"
+#include "game/core/expo_value.h"
+#include "game/core/game_utils.h"
+#include "game/data/stage.h"
+#include "game/rules/pvp_user.h"
+
+// --- The hand
+
+void cGameView::dealHand() {
+    Node* bar = _nodeUI->find("bot_bar");
+    Node *list = _nodeUI->find("army_list"), *trash = _nodeUI->find("trash_card");
+    if (!bar || !list) return;
+    cCardGenerate::loadArmyBasic();
+    auto* next = bar->find("army_next")->obtain<cArmyNext>();
+    next->setArmyMax(bar->find("army_max"));
+    if (trash) _trash = trash->obtain<cTrashCard>();
+    _hand = make<cHeroBarList>(next, _trash);
+    list->addComponent(_hand);
+
+    const cMapConfig& config = _mapLoader->getMapConfig();
+    if (config._armySize >= 0) _hand->setNumArmy(config._armySize);
+    if (isPVPMode() || cSingleton<cPvPUser>::GetInstance()->isBattlePass()) _hand->setUnlimitedCard();
+    if (getStage()->getQuestProgress()) _hand->setRefillEnabled(false);
+    if (!config._buyCardMana) _hand->setVisible(false);
+    constexpr int kFirstLessons = 5;
+    bool isLesson = getStage()->getLocation() == 1 && getStage()->getLevel() < kFirstLessons;
+    if (isLesson && getStage()->getModeGame() == cStage::CAMPAIGN) _hand->addTipMerge();
+}
+
+cHeroBarList* cGameView::getHeroBarList() const {
+    return _hand;
+}
+
+void cGameView::updateHand(float dt) {
+    if (_trash) _trash->onUpdate(dt);
+    if (!_hand) return;
+    _hand->onUpdate(dt);
+    if (_isStartGame) _hand->updateArmyNext(dt);
+}
+
+// --- Fingers: the hand is asked first, then the field
+
+void cGameView::listenToFingers() {
+    _fieldTouch->start();
+    auto* listener = make<TouchListener>();
+    listener->began = [this](const Touch& touch) {
+        if (_isPause) return false;
+        if ((!_hand || !_hand->onTouchBegin(touch.now)) && !isEndGame())
+            _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
+        return true;
+    };
+    listener->moved = [this](const Touch& touch) {
+        if (!_hand || !_hand->onTouchMove(touch.now)) _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
+    };
+    listener->ended = listener->cancelled = [this](const Touch& touch) {
+        if (!_hand || !_hand->onTouchEnded(touch.now))
+            _fieldTouch->onTouchEnded(convertToGameSpace(touch.now), true);
+    };
+    owner()->addTouchListener(listener);
+}
+
+// --- While the player decides, the battle takes its time
+
+static constexpr int kSlowTag = 1253;
+
+void cGameView::slowDown() {
+    constexpr float kSlow = 0.25f, kSeconds = 2;
+    if (!cGameUtils::isUsingSlowMotion() || isPVPMode()) return;
+    stopSlowDown();
+    _speedBeforeSlow = _gameSpeed;
+    setSpeedUp(kSlow);
+    _layerGame->run(act::sequence({act::delay(kSeconds), act::call([this] { stopSlowDown(); })}), kSlowTag);
+}
+
+void cGameView::stopSlowDown() {
+    if (_gameSpeed >= 1) return;
+    _layerGame->stopActions(kSlowTag);
+    setSpeedUp(_speedBeforeSlow);
+}
+
+// --- Cards on the field
+
+cHero* cGameView::dropArmy(const cCardLevel& card, Vec2 point, int team) {
+    cHeroInfo info(card.id, team, card.heroStar);
+    info.variant = card.heroVariant;
+    cHero* unit = _heroFactory->addHeroTeam(info);
+    if (!unit) return nullptr;
+    unit->setPosHero(point);
+    unit->addChild(createEffect({}, "nodes/effect_appear.csb", 0.5f));
+    if (isPVPMode()) unit->setFullCountDownSkill();
+    return unit;
+}
+
+void cGameView::dropSpell(const std::string& itemId, int level, Vec2 point, int team) {
+    const ulo::Json& attr = cDataJson::getJson(json_items).at(itemId).at("attr");
+    if (!attr.exists()) return;
+    if (itemId == "item_mana") {
+        constexpr int kManaOfAnOrb = 5;
+        int mana = int(cExpoValue(attr.toString("mana")).getValue(level));
+        _uiGame->runEffectBonusMana((mana + kManaOfAnOrb - 1) / kManaOfAnOrb, convertToWorldSpace(point),
+                                    [this, mana] { _manaBar->addBonusMana(mana); });
+    } else if (auto* spell = cItemEffect::create(itemId, attr, level, team)) {
+        addGameObject(spell);
+        spell->start(point);
+    }
+}

@@ -1,0 +1,101 @@
+#include "game/battle/hand/hero_bar_list.h"
+
+#include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/view/mana_bar.h"
+#include "tests/game/battle/battle_run.h"
+
+class Hand : public BattleRun {
+protected:
+    Hand() { wait(1); }
+
+    static cHeroBarList& hand() { return *view().getHeroBarList(); }
+    static void put(int slot, const std::string& army, int star = 1) {
+        cCardLevel card = cCardLevel::army(army, star);
+        hand().getSlot(slot).setCard(card);
+    }
+    void drag(int slot, Vec2 to) {
+        wait(0.7);  // cards fly in
+        Vec2 from = hand().getSlot(slot).getPosSlot();
+        Input::finger(0, TouchPhase::Began, from);
+        Loop::tick();
+        Input::finger(0, TouchPhase::Moved, to);
+        Loop::tick();
+        Input::finger(0, TouchPhase::Ended, to);
+        Loop::tick();
+    }
+    void dragToField(int slot, Vec2 point) { drag(slot, view().convertToWorldSpace(point)); }
+    static int units() { return int(view().getTeam(0).getListHero().size()); }
+};
+
+TEST_F(Hand, PlacesAUnitForItsMana) {
+    put(0, "Swordsman");
+    int cost = hand().getSlot(0).getManaCost(), reserve = hand().getNumArmy();
+    float mana = view().getManaBar()->getCurMana();
+    EXPECT_FALSE(view().getIsStartGame());
+    dragToField(0, {300, 150});
+    EXPECT_EQ(units(), 1);
+    EXPECT_TRUE(view().getIsStartGame()) << "the first card calls the enemies";
+    EXPECT_NEAR(view().getManaBar()->getCurMana(), mana - float(cost), 1);
+    EXPECT_EQ(hand().getNumArmy(), reserve - 1);
+    EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 1);
+
+    drag(1, hand().getSlot(1).getPosSlot());
+    drag(1, hand().getSlot(hand().getSlotCount()).getPosSlot());
+    EXPECT_EQ(units(), 1) << "what is let go over the hand stays in it";
+}
+
+TEST_F(Hand, MergesEqualCardsAndUnits) {
+    put(0, "Swordsman");
+    put(1, "Swordsman");
+    put(2, "Archer");
+    float mana = view().getManaBar()->getCurMana();
+    drag(0, hand().getSlot(1).getPosSlot());
+    EXPECT_EQ(hand().getSlot(1).getCard().heroStar, 2);
+    EXPECT_EQ(view().getManaBar()->getCurMana(), mana) << "in the hand it is free";
+
+    cHero* unit = place("Archer", 0, {300, 150});
+    int health = unit->getMaxHealth();
+    drag(2, view().convertToWorldSpace(unit->getCenterPos()));
+    EXPECT_EQ(units(), 1);
+    EXPECT_EQ(unit->getStar(), 2);
+    EXPECT_GT(unit->getMaxHealth(), health);
+}
+
+TEST_F(Hand, WithAFullArmyCardsJoinTheWeakest) {
+    view().getArmyLimit()->setArmyLimit(2);
+    cHero* strong = place("Swordsman", 0, {200, 100});
+    cHero* weak = place("Swordsman", 0, {200, 250});
+    view().getArmyLimit()->setCurArmy(2);
+    weak->setHealth(10);
+    put(0, "Swordsman");
+    put(1, "Archer");
+    dragToField(0, {500, 180});
+    EXPECT_EQ(weak->getStar(), 2);
+    EXPECT_EQ(strong->getStar(), 1);
+    dragToField(1, {500, 180});
+    EXPECT_EQ(units(), 2) << "nobody takes an archer";
+    EXPECT_EQ(hand().getSlot(1).getCard().id, "Archer");
+}
+
+TEST_F(Hand, RunsDryAndIsFilledAgain) {
+    hand().setNumArmy(0);
+    put(0, "Swordsman");
+    dragToField(0, {300, 150});
+    EXPECT_TRUE(hand().getSlot(0).isCardNone());
+    hand().addMoreCard(2);
+    EXPECT_FALSE(hand().getSlot(0).isCardNone());
+    EXPECT_EQ(hand().getNumArmy(), 1);
+}
+
+TEST_F(Hand, UnlikeClassesMakeAHybrid) {
+    EXPECT_EQ(cCardGenerate::getMergeValue("Swordsman", "Swordsman"), "Swordsman");
+    EXPECT_EQ(cCardGenerate::getMergeValue("Swordsman", "Nobody"), "");
+    std::string hybrid = cCardGenerate::getMergeValue("Swordsman", "Archer");
+
+    cHero* unit = place("Swordsman", 0, {300, 150});
+    cHero* merged = unit->transformHero(hybrid);
+    EXPECT_EQ(merged->getHeroID(), hybrid);
+    EXPECT_EQ(merged->getStar(), 2);
+    EXPECT_TRUE(unit->isDestroy());
+}
