@@ -118,3 +118,10 @@ TEST_F(Waves, WaitWhileTheFieldIsFull) {
     EXPECT_EQ(view().getTeam(1).getNumAlive(), 40);
     EXPECT_FALSE(view().getMapLoader().isDoneSpawn());
 }
+
+TEST_F(Waves, AreNeededToPlayAStage) {
+    auto* stage = make<cStage>();
+    stage->load(99, 0, cStage::CAMPAIGN, 0);
+    sLoadingToGame::toBattle(stage);
+    EXPECT_EQ(wait(10), "sLoadingToGame sGamePlay sLoadingToGame sLobby") << "else it would be won at once";
+}
