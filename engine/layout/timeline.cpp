@@ -44,6 +44,7 @@ Node* Timeline::node() const {
 
 void Timeline::begin(int from, int to, double current, bool loop) {
     ++_plays;
+    _since = Heartbeat::round();
     _range.clear();
     _lastFrame = nullptr;
     _from = from;
@@ -95,7 +96,7 @@ bool Timeline::isPlaying() const {
 }
 
 void Timeline::step(double seconds) {
-    if (!_playing || _speed == 0) return;
+    if (!_playing || _speed == 0 || _since == Heartbeat::round()) return;
     double before = _frame;
     bool fresh = std::exchange(_fresh, false);
     if (!fresh) _frame += seconds * 60 * _speed;

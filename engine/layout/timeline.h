@@ -86,8 +86,8 @@ private:
     int _from = 0, _to = 0;
     bool _playing = false, _loop = false, _fresh = false;
     float _speed = 1;
-    uint32_t _plays = 0;
-    std::string _range;  // being played, if it has a name
+    uint32_t _plays = 0, _since = 0;  // since: the heartbeat's round
+    std::string _range;               // being played, if it has a name
 
     std::map<std::string, Callback, std::less<>> _ends;
     std::map<int, std::map<std::string, Callback>> _frames;

@@ -23,4 +23,5 @@ private:
     friend class Node;
     Weak<Object> _owner;
     std::string _name;
+    bool _added = false;  // and not removed since
 };

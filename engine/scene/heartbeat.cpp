@@ -7,6 +7,7 @@
 
 Heartbeat::Roster Heartbeat::s_acting{{}, &Node::Extras::beating};
 Heartbeat::Roster Heartbeat::s_updating{{}, &Node::Extras::updating};
+uint32_t Heartbeat::s_round = 0;
 
 void Heartbeat::Roster::add(Node& node) {
     int& index = node.extras().*place;
@@ -50,6 +51,7 @@ void Heartbeat::forget(Node& node) {
 }
 
 void Heartbeat::stepActions(double seconds) {
+    ++s_round;
     s_acting.walk([&](Node& node) { step(node, seconds); });
 }
 
@@ -64,10 +66,10 @@ void Heartbeat::step(Node& node, double seconds) {
     Ref<Node> alive(&node);  // its callbacks may remove it
     auto& extras = *node._extras;
 
-    // By index: callbacks add to these lists, which may move them. What they add waits for the next tick.
-    for (size_t i = 0, count = extras.actions.size(); i < count; ++i) {
+    // By index: callbacks add to these lists, which may move them.
+    for (size_t i = 0; i < extras.actions.size(); ++i) {
         Ref<Action> action = extras.actions[i].action;
-        if (!action) continue;
+        if (!action || extras.actions[i].since == s_round) continue;
         uint32_t run = extras.actions[i].run;
         bool first = std::exchange(extras.actions[i].first, false);
         bool ended = action->runs() != run || action->step(first ? 0 : seconds) >= 0;
@@ -80,8 +82,9 @@ void Heartbeat::step(Node& node, double seconds) {
     }
     std::erase_if(extras.actions, [](auto& running) { return !running.action; });
 
-    for (size_t i = 0, count = extras.timers.size(); i < count; ++i) {
+    for (size_t i = 0; i < extras.timers.size(); ++i) {
         auto& timer = extras.timers[i];
+        if (timer.since == s_round) continue;
         if (!std::exchange(timer.first, false)) timer.left -= seconds;
         if (timer.left > 1e-6 || !timer.callback) continue;
         auto callback = std::exchange(timer.callback, nullptr);
@@ -89,9 +92,8 @@ void Heartbeat::step(Node& node, double seconds) {
     }
     std::erase_if(extras.timers, [](auto& timer) { return !timer.callback; });
 
-    for (size_t i = 0; i < extras.timelines.size(); ++i) {
-        Ref<Timeline> timeline = extras.timelines[i];
-        timeline->step(seconds);
-    }
+    auto timelines = extras.timelines;
+    for (auto& timeline : timelines)
+        if (timeline->node() == &node) timeline->step(seconds);
     if (extras.actions.empty() && extras.timers.empty() && extras.timelines.empty()) watch(node);
 }

@@ -13,6 +13,8 @@ public:
 
     static void stepActions(double seconds);  // actions, timers and timelines
     static void stepUpdates(double seconds);
+    // Grows with each stepActions. What begins in one round is first moved in the next, on whatever node.
+    static uint32_t round() { return s_round; }
 
 private:
     // A list that may be changed while it is walked: who leaves leaves a hole, who comes waits for the next
@@ -27,6 +29,7 @@ private:
         void walk(auto visit);
     };
     static Roster s_acting, s_updating;
+    static uint32_t s_round;
 
     static void step(Node& node, double seconds);
 };

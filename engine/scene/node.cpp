@@ -225,14 +225,20 @@ void Node::reportMissing(std::string_view path, const char* why) const {
 
 // --- Life in the running scene
 
+// They may add and remove each other meanwhile: who comes waits for the next call, who has gone is left out.
+void Node::callComponents(auto what) {
+    if (!_extras) return;
+    auto components = _extras->components;
+    for (auto& component : components)
+        if (component->_added) what(*component);
+}
+
 void Node::enterTree() {
     if (_running) return;
     _running = true;
     Heartbeat::watch(*this);
-    if (_extras) {
-        auto components = _extras->components;
-        for (auto& component : components) component->onEnter();
-    }
+    callComponents([](Component& component) { component.onEnter(); });
+    if (!_running) return;  // one of them took it away
     onEnter();
     auto children = _children;
     for (auto& child : children)
@@ -242,13 +248,14 @@ void Node::enterTree() {
 void Node::exitTree() {
     if (!_running) return;
     onExit();
-    if (_extras) {
-        auto components = _extras->components;
-        for (auto& component : components) component->onExit();
-    }
-    auto children = _children;
-    for (auto& child : children) child->exitTree();
+    callComponents([](Component& component) { component.onExit(); });
+    auto exitChildren = [this] {
+        auto children = _children;
+        for (auto& child : children) child->exitTree();
+    };
+    exitChildren();
     _running = false;
+    exitChildren();  // those that the others brought in while they left
     Heartbeat::forget(*this);
 }
 
@@ -262,6 +269,7 @@ void Node::endAll() {
     _extras->multiTouches.clear();
     _extras->keys.clear();
     for (auto& component : std::exchange(_extras->components, {})) {
+        component->_added = false;
         component->onRemove();
         ReleasePool::add(component);
     }
@@ -280,11 +288,7 @@ void Node::setUpdating(bool updating) {
 }
 
 void Node::update(float seconds) {
-    if (!_extras) return;
-    for (size_t i = 0, count = _extras->components.size(); i < count && i < _extras->components.size(); ++i) {
-        Ref<Component> component = _extras->components[i];
-        component->update(seconds);
-    }
+    callComponents([=](Component& component) { component.update(seconds); });
 }
 
 void Node::pauseTree() {
@@ -312,8 +316,9 @@ Component* Node::addComponent(Component* added) {
     Ref<Component> kept(added);
     extras().components.push_back(kept);
     added->_owner = this;
+    added->_added = true;
     added->onAdd();
-    if (_running && added->owner() == this) added->onEnter();
+    if (_running && added->_added) added->onEnter();
     return added;
 }
 
@@ -322,6 +327,7 @@ void Node::removeComponent(Component* removed) {
     Ref<Component> kept(removed);
     if (!std::erase(_extras->components, kept)) return;
     ReleasePool::add(removed);
+    removed->_added = false;
     if (_running) removed->onExit();
     removed->onRemove();
 }
@@ -343,7 +349,7 @@ Action* Node::run(Action* action, int tag) {
             if (running.action == kept) running.action = nullptr;
     action->setTag(tag);
     action->start(this);
-    extras().actions.push_back({kept, action->runs()});
+    extras().actions.push_back({kept, action->runs(), Heartbeat::round()});
     Heartbeat::watch(*this);
     return action;
 }
@@ -381,7 +387,7 @@ int Node::actionCount() const {
 
 void Node::after(float seconds, const std::string& key, std::function<void()> callback) {
     cancelAfter(key);
-    extras().timers.push_back({key, seconds, std::move(callback)});
+    extras().timers.push_back({key, seconds, std::move(callback), Heartbeat::round()});
     Heartbeat::watch(*this);
 }
 

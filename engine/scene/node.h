@@ -175,6 +175,7 @@ private:
     Ref<Node> twin() const;
     void enterTree();
     void exitTree();
+    void callComponents(auto what);
     void endAll();  // components, actions, timers and listeners of this node
     void endAllBelow();
     void detach(Node* child);

@@ -18,14 +18,15 @@ struct EventListener : Object {
 
 struct Node::Extras {
     struct Running {
-        Ref<Action> action;  // null once it has ended or been stopped
-        uint32_t run;
+        Ref<Action> action;   // null once it has ended or been stopped
+        uint32_t run, since;  // since: the heartbeat's round
         bool first = true;
     };
     struct Timer {
         std::string key;
         double left;
         std::function<void()> callback;  // empty once it is cancelled
+        uint32_t since;
         bool first = true;
     };
 

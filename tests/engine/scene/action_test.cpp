@@ -54,6 +54,23 @@ TEST_F(Actions, ARoundWithoutDurationRunsOnceATick) {
     EXPECT_EQ(rounds, 11);
 }
 
+TEST_F(Actions, BegunByAnotherNodesActionWaitForTheNextTick) {
+    auto *before = add(), *middle = add(), *after = add();
+    for (Node* node : {before, middle, after}) node->run(act::forever(act::delay(1)));
+    std::string log;
+    auto note = [&log](const char* word) { return [&log, word] { log += word; }; };
+    middle->run(act::call([&] {
+        for (Node* node : {before, after}) {
+            node->run(act::call(note("action ")));
+            node->after(0, "key", note("timer "));
+        }
+    }));
+    ticks(1);
+    EXPECT_EQ(log, "");
+    ticks(1);
+    EXPECT_EQ(log, "action timer action timer ");
+}
+
 TEST_F(Actions, SequencesKeepTimeAcrossTheirParts) {
     auto* node = add();
     int at = -1, tick = 0;

@@ -62,6 +62,46 @@ TEST_F(NodeTree, ComponentsLiveWithTheirNode) {
     EXPECT_EQ(log, "add remove ");  // its node is still whole then
 }
 
+TEST_F(NodeTree, ComponentsMayRemoveEachOtherInTheirUpdate) {
+    struct Leaver : Component {
+        void update(float) override {
+            owner()->removeComponent(victim);
+            owner()->removeComponent(this);
+        }
+        Component* victim = nullptr;
+    };
+    auto* node = add();
+    auto *leaver = make<Leaver>(), *second = make<Leaver>();
+    node->addComponent(leaver);
+    node->addComponent(make<Probe>(log, "stays"));
+    node->addComponent(second);
+    node->addComponent(leaver->victim = make<Probe>(log, "victim"));
+    node->setUpdating(true);
+    log.clear();
+    ticks(2);
+    EXPECT_EQ(log, "exit remove update update ");
+}
+
+TEST_F(NodeTree, WhoComesWhileTheParentLeavesLeavesToo) {
+    struct Dialog : Node {
+        void onEnter() override { ++*open; }
+        void onExit() override {
+            --*open;
+            if (next) scene()->addChild(next);
+        }
+        int* open = nullptr;
+        Ref<Dialog> next;
+    };
+    int open = 0;
+    auto *dialog = make<Dialog>(), *next = make<Dialog>();
+    dialog->open = next->open = &open;
+    dialog->next = next;
+    scene()->addChild(dialog);
+    Loop::switchTo(make<Scene>());
+    ticks(1);
+    EXPECT_EQ(open, 0);
+}
+
 TEST_F(NodeTree, MovingToAnotherParentKeepsWhatGoesOn) {
     auto *left = add(), *right = add();
     auto* node = make<Node>();
