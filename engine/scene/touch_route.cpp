@@ -136,9 +136,7 @@ bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
     auto* widget = dynamic_cast<Widget*>(&node);
     if (!widget || !widget->isTouchable() || !candidate.reachable || !widget->isHit(finger.touch.now))
         return false;
-    if (!widget->isEnabled()) return widget->isSwallowing();
-    auto* view = dynamic_cast<ScrollView*>(widget);
-    if (!view) {
+    if (widget->isEnabled() && !dynamic_cast<ScrollView*>(widget)) {
         finger.widgets.push_back(widget);
         widget->feel(finger.touch);
     }
@@ -234,9 +232,9 @@ void TouchRoute::moveGroups() {
 
 void TouchRoute::key(const KeyEvent& event, bool down) {
     if (Typist* typist = s_typist) {
-        if (!down) return;
-        if (event.key == Key::Backspace) typist->eraseLast();
-        if (event.key == Key::Enter || event.key == Key::Back) typist->finish();
+        if (down && event.key == Key::Backspace) typist->eraseLast();
+        // On release, which else would close the dialog behind the keyboard, too.
+        if (!down && (event.key == Key::Enter || event.key == Key::Back)) typist->finish();
         return;
     }
     if (!Loop::scene()) return;

@@ -52,6 +52,16 @@ TEST_F(Fingers, ARowThatDoesNotSwallowKeepsItAndClicksBeforeTheListEnds) {
     EXPECT_EQ(list->percentVertical(), 0);
 }
 
+TEST_F(Fingers, AListScrollsFromARowThatIsDisabled) {
+    makeList(true);
+    row->setEnabled(false);
+    press({50, 50});
+    move({50, 90});
+    release({50, 90});
+    EXPECT_EQ(log, "list-began list-moved list-ended ");
+    EXPECT_GT(list->percentVertical(), 10);
+}
+
 TEST_F(Fingers, OutsideAClippingViewNothingIsHit) {
     makeList(true);
     tap({50, 150});  // the row is that long, the list is not

@@ -46,6 +46,19 @@ TEST_F(TextFieldTest, TakesWhatIsTypedFromTheTapToTheEnd) {
     EXPECT_EQ(field->value(), "Mậpx");
 }
 
+TEST_F(TextFieldTest, TheBackKeyThatEndsItReachesNobodyElse) {
+    int closed = 0;
+    scene()->onBackKey([&] { return ++closed, true; });
+    tap({100, 100});
+    for (int presses : {0, 1}) {
+        Input::key({Key::Back}, true);
+        Input::key({Key::Back}, false);
+        Loop::tick();
+        EXPECT_FALSE(field->isEditing());
+        EXPECT_EQ(closed, presses);
+    }
+}
+
 TEST_F(TextFieldTest, MayLeaveWhileItIsEdited) {
     field->onEdit([this] { field->removeFromParent(); });
     tap({100, 100});
