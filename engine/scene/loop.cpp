@@ -15,7 +15,7 @@ Ref<Scene> s_scene, s_next, s_fadingScene;
 std::function<Scene*()> s_makeNext;
 float s_crossFade = 0, s_fadeLeft = 0, s_fadeTime = 0;
 double s_time = 0;
-bool s_halted = false;
+bool s_halted = false, s_resumed = false;
 
 std::mutex s_postLock;
 std::vector<std::function<void()>> s_posted;
@@ -51,8 +51,8 @@ void Loop::switchScene() {
 }
 
 void Loop::tick() {
-    runPosted();
     TouchRoute::deliver();
+    runPosted();
     Heartbeat::stepActions(1.0 / 60);
     Heartbeat::stepUpdates(1.0 / 60);
     if (s_fadingScene && (s_fadeLeft -= kTick) <= 0) s_fadingScene = nullptr;
@@ -64,6 +64,7 @@ void Loop::tick() {
 bool Loop::advance(double seconds) {
     constexpr double kMost = 4;
     if (s_halted) return false;
+    if (std::exchange(s_resumed, false)) seconds = 0;
     s_time = std::min(s_time + seconds * 60, kMost + 0.5);
     int ticks = int(s_time + 1e-3);  // a display that is a hair early still gets its picture
     s_time = std::max(0.0, s_time - ticks);
@@ -78,6 +79,7 @@ void Loop::halt() {
 
 void Loop::resume() {
     s_halted = false;
+    s_resumed = true;
     s_time = 0;
 }
 
@@ -115,7 +117,7 @@ void Loop::reset() {
     s_makeNext = nullptr;
     leaveScene();
     s_next = nullptr;
-    s_halted = false;
+    s_halted = s_resumed = false;
     s_time = 0;
     {
         std::lock_guard guard(s_postLock);

@@ -36,7 +36,8 @@ public:
     };
     static Fading fading();
 
-    // Runs the closure in the next tick, before all else. Callable from any thread: replies come in this way.
+    // Runs the closure in the next tick, right after its input. Callable from any thread: replies come in
+    // this way.
     static void post(std::function<void()> closure);
 
     static void reset();  // leaves the scene and forgets everything, for tests and shutdown

@@ -3,8 +3,12 @@
 #include <algorithm>
 #include <numbers>
 
+static float cutPercent(float percent) {  // 0 for parts of nothing, too
+    return percent > 0 ? std::min(percent, 100.f) : 0;
+}
+
 void LoadingBar::setPercent(float percent) {
-    _percent = std::clamp(percent, 0.f, 100.f);
+    _percent = cutPercent(percent);
 }
 
 void LoadingBar::draw(Canvas& canvas) {
@@ -30,7 +34,7 @@ void LoadingBar::copyFrom(const Node& other) {
 }
 
 void RadialProgress::setPercent(float percent) {
-    _percent = std::clamp(percent, 0.f, 100.f);
+    _percent = cutPercent(percent);
 }
 
 void RadialProgress::draw(Canvas& canvas) {

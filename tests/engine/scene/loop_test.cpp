@@ -75,4 +75,6 @@ TEST_F(Scenes, DisplaysOfAnySpeedGetWholeTicks) {
     Loop::halt();
     EXPECT_FALSE(Loop::advance(1));
     Loop::resume();
+    Loop::advance(600);  // while it was away
+    EXPECT_EQ(ticked, 4);
 }
