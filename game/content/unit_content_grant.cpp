@@ -54,11 +54,13 @@ static void unlockArmy(const std::string& id) {
     sendEvent(event_army_unlocked, id);
 }
 
-static void openChest(const std::string& id, bool doubled) {
+static void openChests(const std::string& id, int count, bool doubled) {
     const ulo::Json& chest = cDataJson::getJson(json_chest).at(id);
-    if (!chest.exists()) return;
     cListUnitContent contents;
-    contents._list = cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, doubled);
+    for (; chest.exists() && count > 0; --count)
+        for (auto& reward : cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, doubled))
+            contents._list.push_back(std::move(reward));
+    if (contents._list.empty()) return;
     auto* dialog = cDialogChestOpen::create();
     dialog->_isX2Gift = doubled;
     dialog->loadUnitContent(contents, id);
@@ -68,7 +70,7 @@ static void openChest(const std::string& id, bool doubled) {
 static void drawGift(const std::string& group, int amount, bool openDialog) {
     auto gift = cGiftGroupRandom(group).getGift(amount);
     if (!gift) return;
-    if (!openDialog) return gift->acquire(false, false);
+    if (!openDialog || gift->getType() == content_chest) return gift->acquire(false, false);
     auto* dialog = cDialogChestClaim::create();
     dialog->acquireGift(*gift);
     cDialog::addToScene(dialog);
@@ -100,7 +102,7 @@ void cUnitContent::acquire(bool openDialog, bool doubled) const {
         case content_army_unlock:
             return unlockArmy(_id);
         case content_chest:
-            return openChest(_id, doubled);
+            return openChests(_id, _amount, doubled);
         case content_item:
             return cSingleton<cUserItem>::GetInstance()->addItem(_id, _amount);
         case content_random:
