@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
 #include "engine/widgets/widget.h"
+#include "game/content/card_looks.h"
 #include "game/content/gift_node.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
@@ -66,6 +67,7 @@ static bool hasDetail(const cUnitContent& gift) {
 
 void cCardSlotMarket::showGift() {
     Node* touch = owner()->find("card/touch");
+    drawCardFrame(touch, _gift);
     if (Node* reward = showPart(touch, "node_reward")) reward->obtain<cGiftNode>()->loadOnlyGift(_gift);
     if (showPart(touch, "node_num", _gift._amount > 1))
         setPartText(touch, "node_num/lblValue", format("x%d", _gift._amount));
@@ -79,14 +81,9 @@ void cCardSlotMarket::showGift() {
     });
 }
 
-// Real money has the store's words, all else its icon.
 void cCardSlotMarket::showPrice() {
-    bool isStore = _price.isIAP();
-    Node* tag = showPart(owner(), isStore ? "card/touch/price_money" : "card/touch/price_crystal");
-    if (!tag) return;
-    setPartText(tag, "lblPrice",
-                isStore ? _price.getPriceIAP() : cUtils::ConvertMinimizeNumber(_price._amount));
-    if (Node* icon = tag->child("icon")) icon->setPicture(_price.getPriceIconUrl());
+    const char* face = _price.isIAP() ? "card/touch/price_money" : "card/touch/price_crystal";
+    if (Node* shown = showPart(owner(), face)) drawPrice(shown, _price);
 }
 
 // --- Selling it

@@ -1,6 +1,7 @@
 #include "game/content/chest_reward_node.h"
 
 #include "game/content/card_bar.h"
+#include "game/content/card_looks.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/ui/layout_parts.h"
@@ -36,8 +37,7 @@ void cChestRewardNode::loadGift(const cUnitContent& gift) {
     _lblValue->setText("+" + cUtils::ConvertDotNumber(gift._amount, "."));
     _lblValue->setVisible(true);
     cUtils::setVisibleAll(_groups, false);
-    setPartPicture(owner(), "content/bg", gift.getBGIcon());
-    setPartPicture(owner(), "content/border", gift.getBorderIcon());
+    drawCardFrame(owner()->find("content"), gift);
 
     Node* group = _groups->child(groupOf(gift));
     bool isArmy = gift.getType() == content_army_unlock || gift.getType() == content_material_army;

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/content/card_bar.h"
+#include "game/content/card_looks.h"
 #include "game/content/chest_looks.h"
 #include "game/core/utils.h"
 #include "game/ui/counting.h"
@@ -46,13 +47,14 @@ Node* cGiftNode::openLayout(const std::string& suffix, float scale) {
 }
 
 // Chests of recruits bring a layout of their own.
-static void openArmyChest(Node* owner, const cUnitContent& chest) {
+static void openArmyChest(Node* owner, const cUnitContent& chest, float scale) {
     constexpr const char* kName = "chest_army";
     cUtils::setVisibleAll(owner, false);
     Node* place = owner->child(kName);
     if (!place) {
         place = make<Node>();
         place->setName(kName);
+        place->setScale(scale);
         owner->addChild(place);
     }
     place->setVisible(true);
@@ -61,9 +63,10 @@ static void openArmyChest(Node* owner, const cUnitContent& chest) {
 
 void cGiftNode::loadGift(const cUnitContent& gift, bool animate, float scale) {
     _gift = gift;
-    if (_gift.getType() == content_chest_army) return openArmyChest(owner(), _gift);
+    if (_gift.getType() == content_chest_army) return openArmyChest(owner(), _gift, scale);
     Node* root = openLayout("", scale)->find("root");
     if (!root) return;
+    drawCardFrame(root, _gift);
     drawIcon(root);
     _lblValue = root->find<Text>("lblValue");
     if (!_lblValue) return;
@@ -71,14 +74,12 @@ void cGiftNode::loadGift(const cUnitContent& gift, bool animate, float scale) {
     if (_gift.getType() == content_money) return showMoney(animate);
     _lblValue->setVisible(_gift.getType() != content_chest || _gift._amount != 1);
     _lblValue->setText(format("x%d", _gift._amount));
-    if (Node* border = root->child("border")) border->setPicture(_gift.getBorderIcon());
-    if (Node* ground = root->child("bgr")) ground->setPicture(_gift.getBGIcon());
     if (_gift.getType() == content_material_skill) showCards(root, animate);
 }
 
 void cGiftNode::loadOnlyGift(const cUnitContent& gift) {
     _gift = gift;
-    if (_gift.getType() == content_chest_army) return openArmyChest(owner(), _gift);
+    if (_gift.getType() == content_chest_army) return openArmyChest(owner(), _gift, 1);
     Node* layout = openLayout("_only", 1);
     drawIcon(layout);
     if (_gift.getType() == content_material_skill) showCards(layout, false);
@@ -109,14 +110,7 @@ void cGiftNode::drawIcon(Node* layout) const {
     } else {
         setPartPicture(layout, "icon", _gift.getIconUrl());
     }
-    if (type == content_material_skill) drawTalent(layout);
-}
-
-// --- Cards of a talent
-
-void cGiftNode::drawTalent(Node* layout) const {
     constexpr int kLegendary = 3;
-    if (Node* border = layout->child("border")) border->setPicture(_gift.getBorderIcon());
     if (Node* sparks = layout->child("particle")) sparks->setVisible(_gift.getRarity() == kLegendary);
 }
 

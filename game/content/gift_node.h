@@ -18,7 +18,6 @@ public:
 private:
     Node* openLayout(const std::string& suffix, float scale);
     void drawIcon(Node* layout) const;
-    void drawTalent(Node* layout) const;
     void showMoney(bool animate);
     void showCards(Node* layout, bool animate) const;
 

@@ -1,10 +1,13 @@
 #include "game/dialogs/gear/dialog_rewards.h"
 
+#include "engine/widgets/widget.h"
 #include "game/content/chest_reward_node.h"
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/ui/action_template.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/node_action.h"
 
 void cDialogRewards::onEnter() {
     cDialog::onEnter();
@@ -15,14 +18,26 @@ void cDialogRewards::onEnter() {
         card->addComponent(filler);
         _card = filler;
     }
-    onPress("touch", [this] { showNext(); });
-    _callBackShow = [this] { showNext(); };
+    if (auto* touch = getUI()->find<Widget>("touch"))
+        touch->onClick([this] {
+            if (!getActionUI()->isPlaying("show") && !isHiding()) showNext();
+        });
+    _callBackShow = [this] {
+        getActionUI()->playActionLoop("idle");
+        showNext();
+    };
     show();
 }
 
 void cDialogRewards::showNext() {
-    if (_next == _listGift.size()) return hide();
+    if (_next == _listGift.size()) {
+        cSound::playClick();
+        return hide();
+    }
     showCard(_listGift[_next++]);
+    size_t left = _listGift.size() - _next;
+    if (showPart(getUI(), "reward_remain", left > 0))
+        setPartText(getUI(), "reward_remain/noti_bonus/lblValue", std::to_string(left));
 }
 
 void cDialogRewards::showCard(const cUnitContent& gift) {

@@ -1,5 +1,6 @@
 #include "game/dialogs/shop/dialog_confirm_buy.h"
 
+#include "game/content/card_looks.h"
 #include "game/content/card_purchase.h"
 #include "game/core/utils.h"
 #include "game/ui/layout_parts.h"
@@ -34,11 +35,7 @@ void cDialogConfirmBuy::setPrice(const cUnitContent& price) {
     if (!button) return;
     hideParts(button, {"price_gold", "price_diamond", "price_crystal", "price_money"});
     std::string face = "price_" + (price.isIAP() ? "money" : price.getId());
-    if (Node* shown = button->child(face)) {
-        shown->setVisible(true);
-        setPartText(shown, "lblPrice",
-                    price.isIAP() ? price.getPriceIAP() : cUtils::ConvertMinimizeNumber(price._amount));
-    }
+    if (Node* shown = showPart(button, face)) drawPrice(shown, price);
 }
 
 void cDialogConfirmBuy::confirm() {
