@@ -24,7 +24,7 @@ void cAttackForward::launch(const ulo::Json& attackType) {
 
 void cAttackForward::loadProjectFly(const ulo::Json& attackType) {
     launch(attackType);
-    bool isTurned = attackInfo.attacker && !attackInfo.attacker->isFacingRight();
+    bool isTurned = attackInfo.attacker && !attackInfo.attacker->isTurnRight();
     if (isTurned && !_projectFly->isRotate && !attackType.toString("anim").empty()) setScaleX(-scaleX());
 }
 

@@ -167,7 +167,6 @@ public:
     cAttack* createHealAttack(cHero* ally);
     std::string getAtkRender() const { return _attackType->toString("render"); }
     Vec2 getPosWeapon() const;
-    bool isFacingRight() const;  // also for who has no rig
     float _atkCoolDown = 0;      // seconds until the next strike; its behaviours set it
     int _nextCrit = -1;          // its next attack: 1 is critical, 0 is not, -1 as the dice fall
 

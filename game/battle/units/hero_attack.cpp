@@ -57,7 +57,7 @@ bool cHero::decideCritical() {
     std::string quake = _attackType->at("crit_effect").toString("anim_quake_crit");
     if (decided == 1 && !quake.empty()) {
         auto* effect = cGameView::_gameViewInstance->addQuakeEffect(position(), quake, 1);
-        if (!isFacingRight()) effect->setScaleX(-0.375f);
+        if (!isTurnRight()) effect->setScaleX(-0.375f);
     }
     return decided == 1;
 }
@@ -68,10 +68,6 @@ void cHero::addBounce(cAttack& attack, int damage) {
     if (!bounce) return;
     bounce->damage = damage;
     attack.addComponent(bounce);
-}
-
-bool cHero::isFacingRight() const {
-    return _anim ? isTurnRight() : getTeam() == 0;
 }
 
 Vec2 cHero::getPosWeapon() const {

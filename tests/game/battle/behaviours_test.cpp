@@ -1,0 +1,101 @@
+#include "game/battle/behaviours/behavior_action.h"
+#include "game/battle/behaviours/behavior_bounce.h"
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/units/character_obj.h"
+#include "game/battle/view/castle.h"
+#include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/map_loader.h"
+#include "tests/game/battle/battle_run.h"
+
+class Behaviours : public BattleRun {
+protected:
+    // The only other enemy is a frozen one that nobody sees: the battle goes on.
+    Behaviours() {
+        cHero* last = place("Zombie", 1, {780, 20});
+        last->setSubState(cHero::SUB_FROZEN, true);
+        last->setSubState(cHero::SUB_HIDDEN, true);
+        view().skipWave();
+        view().getMapLoader().getEnemySpawn()->setDone();
+    }
+
+    template <class Condition>
+    bool waitUntil(int seconds, Condition isSo) {
+        for (int i = 0; i < seconds && !isSo(); ++i) wait(1);
+        return isSo();
+    }
+};
+
+TEST_F(Behaviours, LeadAUnitToItsEnemyAndBackToItsPlace) {
+    cHero* cat = place("Knight", 0, {200, 150});
+    Ref<cHero> enemy = place("Zombie", 1, {600, 250});
+    EXPECT_TRUE(waitUntil(30, [&] { return enemy->isDestroy(); }));
+    wait(1);
+    EXPECT_EQ(cat->getCurStateName(), STATE_IDLE);
+    EXPECT_TRUE(cat->getMarkerPoint().exists());
+}
+
+TEST_F(Behaviours, LetFourSurroundATarget) {
+    cHero* giant = place("GiantZombie", 1, {500, 150});
+    std::vector<cHero*> cats;
+    for (int i = 0; i < 4; ++i) cats.push_back(place("Knight", 0, {380, 60 + 60 * float(i)}));
+    cHero* fifth = place("Knight", 0, {100, 150});
+    EXPECT_TRUE(waitUntil(5, [&] { return giant->getNumLinked() == 4; }));
+    EXPECT_EQ(giant->getLinkConnectAvail(fifth), -1);
+    EXPECT_NE(fifth->_linkPartner, giant);
+    cats[0]->destroy();
+    EXPECT_TRUE(waitUntil(5, [&] { return fifth->_linkPartner == giant; })) << "it takes the free place";
+}
+
+TEST_F(Behaviours, SendRamsPastEverybodyToTheCastle) {
+    cHero* ram = place("BattleRam", 1, {400, 150});
+    cHero* cat = place("Healer", 0, {300, 150});
+    auto* castle = view().getTeam(0).getCastle();
+    EXPECT_TRUE(waitUntil(30, [&] { return castle->getHealth() < float(castle->getMaxHealth()); }));
+    EXPECT_EQ(ram->getCurStateName(), STATE_ATK_CASTLE);
+    EXPECT_TRUE(cat->isFullHealth());
+}
+
+TEST_F(Behaviours, LetHealersTendTheWoundedOnly) {
+    cHero* healer = place("Healer", 0, {200, 150});
+    cHero* enemy = place("GiantZombie", 1, {700, 150});
+    cHero* friendly = place("Archer", 0, {60, 250});
+    friendly->setHealth(10);
+    EXPECT_TRUE(waitUntil(15, [&] { return friendly->getHealth() > 10; }));
+    friendly->setHealth(float(friendly->getMaxHealth()));
+    wait(3);
+    EXPECT_EQ(healer->getCurStateName(), STATE_IDLE);
+    EXPECT_EQ(enemy->getNumLinked(), 0);
+}
+
+TEST_F(Behaviours, EndADeathWhoseAnimationStandsStill) {
+    Ref<cHero> cat = place("Swordsman", 0, {200, 150});
+    cat->playDie();
+    cat->getAnim()->pause();
+    EXPECT_FALSE(cat->isDestroy());
+    EXPECT_TRUE(waitUntil(5, [&] { return cat->isDestroy(); }));
+}
+
+TEST_F(Behaviours, ReturnFromASkillAlsoWhenTheRigCannotPlayIt) {
+    for (const char* anim : {"skill", "somersault"}) {
+        cHero* cat = place("Swordsman", 0, {200, 150});
+        std::string log;
+        auto* action = cat->setPriorityState<cBehaviorAction>(STATE_SKILL);
+        action->frameCallback = [&] { log += "hit "; };
+        action->exitCallback = [&] { log += "left "; };
+        action->endCallback = [&] { log += cat->getCurStateName(); };
+        action->playAnim(anim);
+        wait(4);
+        EXPECT_EQ(log, "hit left idle") << anim;
+    }
+}
+
+TEST_F(Behaviours, PushUnitsWithinTheField) {
+    cHero* cat = place("Swordsman", 0, {20, 150});
+    cHero* guard = place("Archer", 0, {60, 250});
+    guard->setSubState(cHero::SUB_ON_SLOT, true);
+    for (cHero* unit : {cat, guard}) unit->getBounce()->push({-1, 0}, 8);
+    for (int tick = 0; tick < 30; ++tick)
+        for (cHero* unit : {cat, guard}) unit->getBounce()->onStateUpdate(1 / 60.f);
+    EXPECT_EQ(cat->position(), Vec2(0, 150));
+    EXPECT_EQ(guard->position(), Vec2(60, 250));
+}
