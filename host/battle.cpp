@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/item_ig.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
@@ -32,14 +33,22 @@ static void beginBattle(Words words) {
     battle().skipWave();
 }
 
-static void placeUnit(Words words) {
+static Vec2 readPoint(const std::string& text) {
     Vec2 at;
-    if (std::sscanf(words[2].c_str(), "%f,%f", &at.x, &at.y) != 2)
-        fail("a unit stands at a point such as 200,150");
+    if (std::sscanf(text.c_str(), "%f,%f", &at.x, &at.y) != 2)
+        fail("a point of the field is such as 200,150");
+    return at;
+}
+
+static void placeUnit(Words words) {
     cHero* hero = battle().getHeroFactory().addHeroTeam({words[0], words[1] == "1"});
     if (!hero) fail("there is no unit called " + words[0]);
-    hero->setPosHero(at);
+    hero->setPosHero(readPoint(words[2]));
     if (hero->getTeam() == 0) battle().getArmyLimit()->increaseArmy();
+}
+
+static void castSpell(Words words) {
+    cItemIG(words[0]).usingItem(readPoint(words[1]));
 }
 
 static void endBattle(Words words) {
@@ -61,6 +70,7 @@ static const AddStep s_steps[] = {
              "plays a stage of the first location, from 1; or arena, or endless",
              beginBattle}),
     AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),
+    AddStep({"spell", {"ITEM", "POINT"}, "casts a battle item of the player's", castSpell}),
     AddStep({"end", {"RESULT"}, "ends the battle: 0 won, 1 lost", endBattle}),
     AddStep({"units", {}, "prints who is on the battlefield", listUnits}),
 };

@@ -6,7 +6,6 @@
 #include "engine/scene/loop.h"
 #include "engine/services/files.h"
 #include "engine/services/scripted_bridge.h"
-#include "host/battle_keys.h"
 #include "host/options.h"
 #include "host/run.h"
 #include "host/script.h"
@@ -28,7 +27,6 @@ int main(int count, char** words) {
     std::unique_ptr<App> app(createApp());
     Window::onBackground([&](bool away) { away ? app->enteredBackground() : app->enteredForeground(); });
     app->launched();
-    watchForBattles();
     runScript(options.script);
     if (!headless) play(HUGE_VAL);
 

@@ -99,3 +99,21 @@ TEST_F(Hand, UnlikeClassesMakeAHybrid) {
     EXPECT_EQ(merged->getStar(), 2);
     EXPECT_TRUE(unit->isDestroy());
 }
+
+TEST_F(Hand, SpellsReachWhoStandsInTheirArea) {
+    cHero *friendly = place("Swordsman", 0, {300, 150}), *near = place("Zombie", 1, {330, 150});
+    cHero* far = place("Zombie", 1, {700, 150});
+    for (cHero* unit : {friendly, near, far}) unit->setHealth(100);
+    view().dropSpell("item_heal", 1, {310, 150}, 0);
+    view().dropSpell("item_frozen", 1, {310, 150}, 0);
+    wait(1);
+    EXPECT_GT(friendly->getHealth(), 100);
+    EXPECT_EQ(near->getHealth(), 100);
+    EXPECT_TRUE(near->isSubState(cHero::SUB_FROZEN));
+    EXPECT_FALSE(far->isSubState(cHero::SUB_FROZEN));
+    EXPECT_FALSE(friendly->isSubState(cHero::SUB_FROZEN));
+    view().dropSpell("item_big_cat", 1, {310, 150}, 0);
+    wait(1);
+    EXPECT_LT(near->getHealth(), 100);
+    EXPECT_EQ(far->getHealth(), 100);
+}
