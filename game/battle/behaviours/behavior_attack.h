@@ -32,6 +32,7 @@ protected:
     // --- One strike
     void beginStrike();
     bool skillTakesOver();
+    cHeroSkill* readyDeepCut() const;
     void playSkill();
     void playPlain();
     void fitAnim(const std::string& action);

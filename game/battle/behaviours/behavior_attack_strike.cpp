@@ -18,10 +18,10 @@ void cBehaviorAttack::beginStrike() {
 
 // The first that is ready decides how the unit strikes.
 bool cBehaviorAttack::skillTakesOver() {
-    constexpr const char* kSkills[] = {"talent_sword_crit",      "talent_tank_stun",     "skill_chaos_meteor",
-                                       "skill_deafening_blast",  "skill_electro_spirit", "skill_multi_attack",
-                                       "skill_samurai_combo",    "vampire_deep_cut",     "skill_spirit_wave",
-                                       "skill_boundless_strike", "skill_head_shot"};
+    constexpr const char* kSkills[] = {
+        "talent_sword_crit",      "talent_tank_stun",   "skill_chaos_meteor",  "skill_deafening_blast",
+        "skill_electro_spirit",   "skill_multi_attack", "skill_samurai_combo", "skill_spirit_wave",
+        "skill_boundless_strike", "skill_head_shot"};
     if (_isSkillAttack) return false;
     for (const char* name : kSkills) {
         auto* skill = _owner->getSkill<cHeroSkillStrike>(name);
@@ -30,7 +30,14 @@ bool cBehaviorAttack::skillTakesOver() {
         _isSkillAttack = true;
         return false;
     }
+    _isSkillAttack = readyDeepCut() != nullptr;
     return false;
+}
+
+// The only strike of a plain skill, which has nothing but its values.
+cHeroSkill* cBehaviorAttack::readyDeepCut() const {
+    auto* cut = _owner->getSkill("vampire_deep_cut");
+    return cut && cut->isActive() && _heroTarget && !_heroTarget->isHeartObj() ? cut : nullptr;
 }
 
 void cBehaviorAttack::playSkill() {
@@ -86,12 +93,16 @@ void cBehaviorAttack::startCoolDown() {
 // Of several, the last one decides about bonus and shake.
 bool cBehaviorAttack::skillHits(cStrike& strike) {
     constexpr const char* kSkills[] = {
-        "skill_spirit_wave",     "skill_boundless_strike", "skill_chaos_meteor",
-        "skill_deafening_blast", "skill_electro_spirit",   "talent_sword_crit",
-        "vampire_deep_cut",      "talent_tank_stun",       "skill_head_shot"};
+        "skill_spirit_wave",    "skill_boundless_strike", "skill_chaos_meteor", "skill_deafening_blast",
+        "skill_electro_spirit", "talent_sword_crit",      "talent_tank_stun",   "skill_head_shot"};
     for (const char* name : kSkills)
         if (auto* skill = _owner->getSkill<cHeroSkillStrike>(name); skill && skill->isReadyFor(_heroTarget))
             if (skill->hit(_heroTarget, strike)) return true;
+    if (cHeroSkill* cut = readyDeepCut()) {
+        strike.shake = cut->getShake();
+        cut->activeSkill();
+        _heroTarget->getDeepCut(cut->getValue("attribute_effect_time"), cut->getValue("attribute_value"));
+    }
     if (strike.shake) strike.shake->makeShake();
     return false;
 }

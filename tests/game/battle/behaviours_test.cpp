@@ -1,6 +1,7 @@
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/hero_skill_duration.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/enemy_spawn.h"
@@ -65,6 +66,21 @@ TEST_F(Behaviours, LetHealersTendTheWoundedOnly) {
     wait(3);
     EXPECT_EQ(healer->getCurStateName(), STATE_IDLE);
     EXPECT_EQ(enemy->getNumLinked(), 0);
+}
+
+TEST_F(Behaviours, StrikeWithASkillOnceItIsReady) {
+    cHero* vampire = place("Vampire", 1, {300, 150});
+    cHero* cat = place("Crusader", 0, {250, 150});
+    auto isCut = [&] {
+        auto* cut = cat->getSkill(STATUS_REDUCE_HEALING);
+        return cut && cut->isActive();
+    };
+    auto& countDown = vampire->getSkill("vampire_deep_cut")->_countDown;
+    wait(3);
+    EXPECT_FALSE(isCut());
+    countDown.elapsed = countDown.duration;
+    EXPECT_TRUE(waitUntil(4, isCut));
+    EXPECT_FALSE(countDown.isReady());
 }
 
 TEST_F(Behaviours, EndADeathWhoseAnimationStandsStill) {
