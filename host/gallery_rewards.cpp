@@ -240,8 +240,8 @@ static void chest(Node&) {
 }
 static void buy(Node&) {
     auto* dialog = cDialog::createDialog<cDialogConfirmBuy>();
-    for (const char* text : {"money:gold:15000", "chest:epic_chest:1"}) dialog->setGift(cUnitContent(text));
-    dialog->setPrice(cUnitContent("money:diamond:45"));
+    dialog->setListGift(cListUnitContent("money:gold:15000|money:diamond:300|chest:epic_chest:1"));
+    dialog->setPrice(cUnitContent("money:crystal:45"));
 }
 static void market(Node&) {
     cDialog::createDialog<cDialogBlackMarket>();

@@ -23,16 +23,18 @@ void cEquipNode::onAdd() {
 }
 
 void cEquipNode::setEquip(const cUnitContent& piece) {
+    unmarkNew();
     if (Node* root = owner()->find("root")) piece.bindEquipNode(root);
     auto* marks = cSingleton<cUserNotify>::GetInstance();
     if (cEquipment(piece).isEmpty() || !marks->isNewEquipment(piece.getType(), piece.getId())) return;
-    addNewMark({0, 42}, 0.7f);
+    markNew({0, 42}, 0.7f);
     marks->setNewEquipment(piece.getType(), piece.getId());
 }
 
 void cEquipNode::setEquip(int kind, int position) {
     _kind = kind;
     _position = position;
+    unmarkNew();
     cEquipment piece(kind, position);
     if (Node* root = owner()->find("root")) piece.bindingNode(root);
     showPart(owner(), "notify", piece.isNotify());

@@ -31,12 +31,17 @@ void cResultIcon::setNum(const std::string& text) {
     setPartText(owner(), "root/lblNum", text);
 }
 
-Node* cResultIcon::addNewMark(Vec2 place, float scale) {
+void cResultIcon::markNew(Vec2 place, float scale) {
+    unmarkNew();
     auto* mark = Sprite::create("ui/img_icon_new.png");
     mark->setPosition(place);
     mark->setScale(scale);
     if (Node* root = owner()->find("root")) root->addChild(mark);
-    return mark;
+    _newMark = mark;
+}
+
+void cResultIcon::unmarkNew() {
+    if (_newMark) _newMark->removeFromParent();
 }
 
 // --- Armies
@@ -50,12 +55,12 @@ cArmyNode* cArmyNode::createNode(const std::string& armyId) {
 void cArmyNode::loadArmy(const std::string& armyId) {
     std::string portrait = cUnitContent("army_unlock", armyId, 1).getIconUrl();
     setPartPicture(owner(), "root/clip/sprIcon", portrait);
-    if (!portrait.empty()) _newMark = addNewMark({0, 50}, 1);
+    if (!portrait.empty()) markNew({0, 50}, 1);
 }
 
 void cArmyNode::setNum(int count) {
     cResultIcon::setNum(std::to_string(count));
-    if (_newMark) _newMark->setVisible(false);
+    unmarkNew();
 }
 
 // --- Materials and scrolls
@@ -112,5 +117,5 @@ cSpellNode* cSpellNode::createNode(const std::string& itemId) {
 void cSpellNode::loadSpell(const std::string& itemId) {
     std::string picture = cUnitContent("item", itemId, 1).getIconUrl();
     setPartPicture(owner(), "root/sprIcon", picture);
-    if (!picture.empty()) addNewMark({0, 50}, 1);
+    if (!picture.empty()) markNew({0, 50}, 1);
 }

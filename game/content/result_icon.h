@@ -21,12 +21,14 @@ protected:
         return icon;
     }
     void setNum(const std::string& text);
-    Node* addNewMark(Vec2 place, float scale);
+    void markNew(Vec2 place, float scale);
+    void unmarkNew();
 
 private:
     static void addTo(const std::string& layout, Component* icon);
 
     float _scale = 1;  // of the icon as it is shown
+    Weak<Node> _newMark;
 };
 
 class cArmyNode : public cResultIcon {
@@ -34,9 +36,6 @@ public:
     static cArmyNode* createNode(const std::string& armyId);
     void loadArmy(const std::string& armyId);
     void setNum(int count);  // then it is no longer marked as new
-
-private:
-    Weak<Node> _newMark;
 };
 
 class cMaterialNode : public cResultIcon {

@@ -116,8 +116,9 @@ static void answer(bool isSold, const cListUnitContent& goods) {
 }
 
 void cSale::askStore(Callback closed) const {
+    bool isWaiting = !askedSku.empty() && cGameUtils::isShowWaitingNetwork();  // not over a reload
     cGameUtils::showWaitingNetwork();
-    if (!askedSku.empty()) return;
+    if (isWaiting) return;
     whenAnswered = std::move(closed);
     askedSku = IAP_Utils::GetPackageSKU(price.getValue());
     if (!askedSku.empty()) writeDown(askedSku, *this);

@@ -25,8 +25,17 @@ void cDialogConfirmBuy::setGift(const cUnitContent& reward) {
     node->addComponent(card);
     card->setGift(reward);
     card->setScaleLblValue(reward._amount < kLong ? 1 : 0.85f);
+    node->setScale(_cardScale);
     row->addChild(node);
     cUtils::alignCenter(row);
+}
+
+void cDialogConfirmBuy::setListGift(const cListUnitContent& rewards) {
+    size_t count = rewards._list.size();
+    _cardScale = count == 4 ? 0.52f : count == 3 ? 0.7f : 1;
+    if (Node* row = getUI()->find("root/list_item"))
+        row->setY(row->position().y + row->size().height * (1 - _cardScale) / 2);
+    for (const cUnitContent& reward : rewards._list) setGift(reward);
 }
 
 void cDialogConfirmBuy::setPrice(const cUnitContent& price) {

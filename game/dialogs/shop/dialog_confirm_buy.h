@@ -11,7 +11,8 @@ public:
     bool init() { return cDialog::init("dialogs/dialog_confirm_buy_3.csb"); }
     void onEnter() override;
 
-    void setGift(const cUnitContent& reward);  // once for each
+    void setGift(const cUnitContent& reward);           // once for each
+    void setListGift(const cListUnitContent& rewards);  // or all at once: many are shown smaller
     void setPrice(const cUnitContent& price);
 
     std::function<void(const cUnitContent& price)> _callBackBuy;
@@ -19,5 +20,6 @@ public:
 private:
     void confirm();
 
+    float _cardScale = 1;
     cUnitContent _price;
 };

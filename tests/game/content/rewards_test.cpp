@@ -73,8 +73,8 @@ TEST_F(Rewards, UnlockAnArmyOnce) {
 // What is in a chest, or drawn, is the player's before it is shown: the game may end meanwhile.
 TEST_F(Rewards, AreOwnedBeforeTheyAreShown) {
     int crystals = player().getCurCrystal();
-    give("chest:victory_chest:1");
-    EXPECT_GT(player().getCurCrystal(), crystals);
+    give("chest:victory_chest:3");
+    EXPECT_GE(player().getCurCrystal(), crystals + 3) << "one in each";
     EXPECT_TRUE(cDialog::find<cDialogChestOpen>());
 
     int gold = player().getCurGold(), diamonds = player().getCurDiamond();

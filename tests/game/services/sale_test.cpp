@@ -81,6 +81,15 @@ TEST_F(Sale, HonoursALateYes) {
     EXPECT_EQ(gained(), 100);
 }
 
+TEST_F(Sale, DoesNotWaitForAnAnswerOverAReload) {
+    sell("money:iap:pack_1");
+    cGameUtils::reloadGame();
+    wait(6);
+    sell("money:iap:pack_2");
+    storeSays("Success", "tabbykeep.diamonds.2");
+    EXPECT_EQ(gained(), 100);
+}
+
 TEST_F(Sale, OutlivesTheGame) {
     sell("money:iap:pack_1");
     cGameUtils::reloadGame();
