@@ -10,6 +10,7 @@ Text* cEffectSpamText::freeText() {
     Text* text = Text::create("", "fonts/content.ttf", kFontSize);
     text->setAlign(Text::Align::Center, Text::VerticalAlign::Center);
     text->setMaxLineWidth(View::visibleSize().width - 100);
+    text->setOutline(Color::fromHex("#2B1B2E"), 2.5f);
     text->setShadow({0, 0, 0, 255}, {2, -2});
     addChild(text);
     _texts.push_back(text);
