@@ -41,6 +41,11 @@ def bare(path, number):
     return f"<g{style}>{inside}</g>"
 
 
+def part_file(folder, name, part):
+    """A part's drawing, which it may share with another rig."""
+    return folder / f"{part.get('drawing', name)}.svg"
+
+
 def rig(folder, look, dye):
     """A rig's parts in drawing order, each placed with its parents."""
     parts = load(folder / "rig.json")["parts"]
@@ -55,7 +60,7 @@ def rig(folder, look, dye):
             turn, (x, y) = look.get("turn", {}).get(joint), parts[joint]["pivot"]
             places = (f"rotate({turn} {x} {y})" if turn else "") + places
             joint = parts[joint]["parent"]
-        drawing += f'<g transform="{places}">{bare(folder / f"{name}.svg", number)}</g>'
+        drawing += f'<g transform="{places}">{bare(part_file(folder, name, parts[name]), number)}</g>'
     return dyed(drawing, look.get("dye", {}) | dye)
 
 

@@ -71,8 +71,8 @@ class Unit:
         """One for each part, and for each star where the gear changes with it."""
         levels = drawing.load(self.folder / "levels.json") if (self.folder / "levels.json").exists() else {}
         box = [0, 0, *self.rig["canvas"]]
-        for name in self.parts:
-            bare = drawing.bare(self.folder / f"{name}.svg", 0)
+        for name, part in self.parts.items():
+            bare = drawing.bare(drawing.part_file(self.folder, name, part), 0)
             dye = self.look.get("dye", {})
             drawn = [drawing.dyed(bare, dye | level["dye"]) for level in levels.values()] or [drawing.dyed(bare, dye)]
             if len(set(drawn)) > 1:

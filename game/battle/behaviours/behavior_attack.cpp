@@ -2,6 +2,7 @@
 
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
+#include "game/battle/behaviours/flying.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/units/character_obj.h"
@@ -52,7 +53,9 @@ static bool keepsTarget(const cHero* unit) {
 
 void cBehaviorAttack::leaveTarget() {
     _heroTarget = nullptr;
-    if (_owner->getTeam() == 1)
+    if (_owner->isSubState(cHero::SUB_BOMBING))
+        _owner->setStateBehavior(STATE_FLY_DROP_BOMB);  // finds the next one from above
+    else if (_owner->getTeam() == 1)
         _owner->findHeroTarget();
     else
         _owner->setStateBehavior(STATE_IDLE);
@@ -76,6 +79,11 @@ void cBehaviorAttack::attackDone() {
 
 void cBehaviorAttack::moveToAttack(cHero* target) {
     if (!target) return;
+    if (_owner->isSubState(cHero::SUB_BOMBING)) {
+        if (auto* flight = _owner->setStateBehavior<cBehaviorFlyDropBomb>(STATE_FLY_DROP_BOMB))
+            flight->setHeroTarget(target);
+        return;
+    }
     if (auto* walk = _owner->setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK))
         walk->setHeroTarget(target);
 }

@@ -1,5 +1,7 @@
 #include "game/battle/behaviours/behavior_die.h"
 
+#include "game/battle/behaviours/catching.h"
+#include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/units/bar_blood.h"
@@ -9,6 +11,8 @@
 
 void cBehaviorDie::onStateEnter() {
     _isInAction = false;
+    if (auto* hunt = _owner->getStateMachine()->getState<cBehaviorMoveToCatch>(STATE_MOVE_TO_CATCH))
+        hunt->letGo();
     _owner->hideTopBar();
     _owner->descreaseArmy();
     _timeLeft = playAnim() + 0.1f;

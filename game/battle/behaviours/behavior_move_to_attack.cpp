@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "game/battle/behaviours/behavior_attack.h"
+#include "game/battle/behaviours/behavior_vampire_tranform.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/asked_skills.h"
@@ -21,8 +22,7 @@ void cBehaviorMoveToAttack::setHeroTarget(cHero* target) {
     bool isNew = target != _heroTarget;
     bool isFar = target && int(_owner->getDistance(target)) > kWorthHiding;
     if (_owner->isClassTanker()) {
-        if (auto* skill = _owner->getSkill<cSkillTransformer>(); skill && isNew && isFar)
-            skill->travelTo(target);
+        if (isNew && isFar) becomeBat();
         _owner->_linkPartner = target;
         if (isNew) linkFirst(target);
     } else {
@@ -32,6 +32,12 @@ void cBehaviorMoveToAttack::setHeroTarget(cHero* target) {
     }
     updateMovement();
     if (isFar) _owner->setVisibleAssasin(false);
+}
+
+void cBehaviorMoveToAttack::becomeBat() {
+    if (!_owner->getSkill("vampire_transformer") || _owner->isSubState(cHero::SUB_VANISHED)) return;
+    if (auto* change = _owner->setPriorityState<cBehaviorVampireTranform>(STATE_VAMPIRE_TRANFORM))
+        change->setDisAppear();
 }
 
 void cBehaviorMoveToAttack::linkFirst(cHero* target) {
@@ -57,6 +63,7 @@ void cBehaviorMoveToAttack::cloneState(cBehaviorMoveToAttack* other) {
 
 void cBehaviorMoveToAttack::onStateEnter() {
     cStateMachineBehavior::onStateEnter();
+    if (_owner->isSubState(cHero::SUB_VANISHED)) _owner->getAnim()->playActionLoop("fly");
     _canMove = true;
     listenToGait();
 }
@@ -122,7 +129,11 @@ void cBehaviorMoveToAttack::attackInReach() {
     bool isHeld = _owner->getTeam() == 1 && _heroTarget->_linkPartner == _owner && kind != cHero::RANGER;
     if (!_movement.isReachedToPos(25) && !isReady && !isHeld) return;
 
-    if (auto* skill = _owner->getSkill<cSkillTransformer>(); skill && skill->changeBack()) return;
+    if (_owner->isSubState(cHero::SUB_VANISHED)) {
+        if (auto* change = _owner->setPriorityState<cBehaviorVampireTranform>(STATE_VAMPIRE_TRANFORM))
+            change->setAppear();
+        return;
+    }
     const char* state = _owner->getSkill<cSkillFury>() ? STATE_ATK_FURY : STATE_ATTACK;
     if (auto* attack = _owner->setStateBehavior<cBehaviorAttack>(state)) {
         attack->setHeroTarget(_heroTarget);
@@ -188,8 +199,5 @@ void cBehaviorMoveToAttack::checkGetHit(cHero* attacker) {
     if (_owner->isInRangeBlind(attacker) || !_owner->isCanAttack(attacker)) return;
     if (_heroTarget->isHeartObj()) return setHeroTarget(attacker);
     if (_owner->getArmyData()->getAttackAim().aim == cAttackType::AIM_TARGET) return;
-    bool isCrowded = _heroTarget->getNumLinked() > 1, isAttackerFree = attacker->getNumLinked() == 0;
-    if (!isCrowded && !isAttackerFree) return;
-    bool isNearer = int(_owner->getDistance(attacker)) < int(_owner->getDistance(_heroTarget));
-    if (isNearer || (isCrowded && isAttackerFree)) setHeroTarget(attacker);
+    if (prefers(attacker, _heroTarget)) setHeroTarget(attacker);
 }

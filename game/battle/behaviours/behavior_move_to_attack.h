@@ -19,6 +19,7 @@ public:
     void invoke(std::string_view event, cHero* other) override;
 
 private:
+    void becomeBat();
     void linkFirst(cHero* target);
     void link(cHero* target, int slot);
     bool playsSkill();  // that brings the unit to its target at once

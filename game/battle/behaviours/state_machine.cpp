@@ -10,9 +10,17 @@
 #include "game/battle/behaviours/behavior_buff.h"
 #include "game/battle/behaviours/behavior_celeb.h"
 #include "game/battle/behaviours/behavior_die.h"
+#include "game/battle/behaviours/behavior_dig.h"
+#include "game/battle/behaviours/behavior_get_summon.h"
 #include "game/battle/behaviours/behavior_idle.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
+#include "game/battle/behaviours/behavior_sheep.h"
+#include "game/battle/behaviours/behavior_throw_trap.h"
+#include "game/battle/behaviours/behavior_vampire_tranform.h"
+#include "game/battle/behaviours/catching.h"
+#include "game/battle/behaviours/flying.h"
 #include "game/battle/behaviours/healing.h"
+#include "game/battle/behaviours/leaps.h"
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/behaviours/state_names.h"
 
@@ -44,6 +52,18 @@ static constexpr BehaviorRow kBehaviors[] = {
     {STATE_HEAL, create<cBehaviorHeal>},
     {STATE_SPIRIT_HEAL, create<cBehaviorSpiritHeal>},
     {STATE_BUFF, create<cBehaviorBuff>},
+    {STATE_DIG, create<cBehaviorDig>},
+    {STATE_FLY_TO_HEART, create<cBehaviorFlyToHeart>},
+    {STATE_DROP_TO_GROUND, create<cBehaviorDropToAttack>},
+    {STATE_FLY_DROP_BOMB, create<cBehaviorFlyDropBomb>},
+    {STATE_DASH_TO, create<cBehaviorDash>},
+    {STATE_JUMP_TO_ATK, create<cBehaviorJumpToSlam>},
+    {STATE_MOVE_TO_CATCH, create<cBehaviorMoveToCatch>},
+    {STATE_CATCHED, create<cBehaviorCatched>},
+    {STATE_SHEEP, create<cBehaviorSheep>},
+    {STATE_VAMPIRE_TRANFORM, create<cBehaviorVampireTranform>},
+    {STATE_GET_SUMMON, create<cBehaviorGetSummon>},
+    {STATE_THROW_TRAP, create<cBehaviorThrowTrap>},
 };
 
 cStateMachineBehavior* cStateMachine::find(std::string_view name) {

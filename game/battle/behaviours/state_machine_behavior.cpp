@@ -25,6 +25,12 @@ void cStateMachineBehavior::atHitFrame(const std::string& action, std::function<
     rig->addFrameEndCallFunc(frame, "attack_func", std::move(hit));
 }
 
+bool cStateMachineBehavior::prefers(const cHero* attacker, const cHero* target) const {
+    bool isCrowded = target->getNumLinked() > 1, isAttackerFree = attacker->getNumLinked() == 0;
+    if (isCrowded == isAttackerFree) return isCrowded;
+    return int(_owner->getDistance(attacker)) < int(_owner->getDistance(target));
+}
+
 bool cStateMachineBehavior::isRunning() const {
     return _owner->getCurState() == this;
 }

@@ -29,6 +29,9 @@ protected:
     // False once a step of its update has told the unit to do something else: the update ends there.
     bool isRunning() const;
 
+    // Whether that attacker is worth leaving the target for.
+    bool prefers(const cHero* attacker, const cHero* target) const;
+
     void playOnce();  // its animation; then the unit goes on with what it did before
     // Runs at the frame at which that action of the rig hits, or at once when it has none.
     void atHitFrame(const std::string& action, std::function<void()> hit);

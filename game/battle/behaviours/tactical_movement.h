@@ -38,6 +38,7 @@ public:
     using cTacticalMovement::cTacticalMovement;
 
     void moveToHero(cHero* target) { _heroTarget = target; }
+    cHero* getHeroTarget() const { return _heroTarget; }
     bool isLostHeroTarget() const;
     bool isInRange() const;
     void onUpdate(float dt) override;

@@ -74,14 +74,6 @@ public:
     virtual bool leapTo(cHero* target) = 0;  // false: not now, or not from here
 };
 
-// Travels in another shape.
-class cSkillTransformer : public cHeroSkill {
-public:
-    static constexpr const char* COMPONENT_NAME = "vampire_transformer";
-    virtual void travelTo(cHero* target) = 0;  // changes, if that is worth the while
-    virtual bool changeBack() = 0;             // false when it has its own shape
-};
-
 // --- Asked for each of its strikes
 // What skills add to a hit that is about to happen.
 struct cStrike {

@@ -9,6 +9,7 @@
 #include "game/battle/units/attack_curve_drop.h"
 #include "game/battle/units/attack_forward.h"
 #include "game/battle/units/attack_marks.h"
+#include "game/battle/units/attack_trap.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/team.h"
@@ -23,7 +24,7 @@ static const std::map<std::string, cAttack* (*)(), std::less<>> kKinds{
     {"kill_self", newAttack<cAttackMelee>},     {"forward", newAttack<cAttackForward>},
     {"drop_down", newAttack<cAttackForward>},   {"buff_health", newAttack<cHealForward>},
     {"curve", newAttack<cAttackCurve>},         {"curve_drop", newAttack<cAttackCurveDrop>},
-    {"boomerang", newAttack<cAttackBoomerang>},
+    {"boomerang", newAttack<cAttackBoomerang>}, {"trap", newAttack<cAttackTrap>},
 };
 
 cAttack* cAttack::createAttack(const ulo::Json& attackType) {
@@ -34,6 +35,10 @@ cAttack* cAttack::createAttack(const ulo::Json& attackType) {
 void cAttack::setAttackInfo(const cAttackInfo& info) {
     attackInfo = info;
     if (info.attacker) _team = info.attacker->getTeam();
+}
+
+cTeam& cAttack::friends() const {
+    return cGameView::_gameViewInstance->getTeam(_team);
 }
 
 cTeam& cAttack::enemies() const {

@@ -45,6 +45,7 @@ public:
     void removeTrail() override;
 
 protected:
+    cTeam& friends() const;  // of the attacker
     cTeam& enemies() const;
     bool reaches(const cHero& unit) const;  // those in the air only from afar
     void addRender(const std::string& layout, float scale);

@@ -167,8 +167,8 @@ public:
     cAttack* createHealAttack(cHero* ally);
     std::string getAtkRender() const { return _attackType->toString("render"); }
     Vec2 getPosWeapon() const;
-    float _atkCoolDown = 0;      // seconds until the next strike; its behaviours set it
-    int _nextCrit = -1;          // its next attack: 1 is critical, 0 is not, -1 as the dice fall
+    float _atkCoolDown = 0;  // seconds until the next strike; its behaviours set it
+    int _nextCrit = -1;      // its next attack: 1 is critical, 0 is not, -1 as the dice fall
 
     // --- Whom it turns to (hero_target.cpp)
     cHero* getHeroToAttack();  // whom it likes best now
@@ -225,7 +225,8 @@ public:
     void playIdle();
     void playCelebrity();
     cBehaviorAction* playAnimPiority(const std::string& anim);
-    void setColorMask(Color color);  // mixed into its own; alpha 0 for none
+    void setColorMask(Color color);       // mixed into its own; alpha 0 for none
+    void setVisibleRender(bool visible);  // its figure with all that is around it
     void setFocus(bool show, bool red);
     void fadeTo();
     void setVisibleAssasin(bool visible);  // only those who can dash know how to hide

@@ -180,6 +180,10 @@ void cHero::checkForceVisibleAssasin() {
 
 // --- What is shown around it
 
+void cHero::setVisibleRender(bool visible) {
+    if (_template) _template->setVisible(visible);
+}
+
 void cHero::setFocus(bool show, bool red) {
     if (!_isAvailable || !_mergeArrow) return;
     Node* arrow = _mergeArrow->owner();
