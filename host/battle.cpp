@@ -6,11 +6,14 @@
 
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/item_ig.h"
+#include "game/battle/skills/hero_skill.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/core/loading_to_game.h"
+#include "game/data/army_data.h"
 #include "game/data/stage.h"
+#include "game/data/talents_list.h"
 #include "host/run.h"
 #include "host/script.h"
 
@@ -51,6 +54,23 @@ static void castSpell(Words words) {
     cItemIG(words[0]).usingItem(readPoint(words[1]));
 }
 
+// Also those that the player has yet to unlock.
+static void chargeSkills(Words) {
+    for (int team : {0, 1}) {
+        battle().getTeam(team).forEachHero([](cHero& unit) {
+            if (!unit.getArmyData()) return;
+            for (auto& [name, talent] : unit.getArmyData()->getTalents()) {
+                if (unit.getSkill(name)) continue;
+                cHeroSkill* skill = cTalentsList::createComponent(name);
+                skill->setName(name);
+                unit.addComponent(skill);
+                skill->loadTalent(1, talent);
+            }
+            unit.setFullCountDownSkill();
+        });
+    }
+}
+
 static void endBattle(Words words) {
     battle().endGame(std::atoi(words[0].c_str()), false);
 }
@@ -71,6 +91,7 @@ static const AddStep s_steps[] = {
              beginBattle}),
     AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),
     AddStep({"spell", {"ITEM", "POINT"}, "casts a battle item of the player's", castSpell}),
+    AddStep({"skills", {}, "gives all units all their skills, ready to use", chargeSkills}),
     AddStep({"end", {"RESULT"}, "ends the battle: 0 won, 1 lost", endBattle}),
     AddStep({"units", {}, "prints who is on the battlefield", listUnits}),
 };

@@ -1,10 +1,19 @@
 #include "game/data/talents_list.h"
 
 #include "engine/scene/event.h"
+#include "game/battle/skills/area_casts.h"
 #include "game/battle/skills/control_statuses.h"
+#include "game/battle/skills/helper_casts.h"
+#include "game/battle/skills/melee_casts.h"
+#include "game/battle/skills/wave_casts.h"
 #include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
+
+template <class Skill>
+static cHeroSkill* newSkill() {
+    return make<Skill>();
+}
 
 struct SkillRow {
     const char* name;
@@ -17,7 +26,7 @@ static constexpr SkillRow kSkills[] = {
     {"talent_ranger_doublehit", cHeroSkill::create},
     {"talent_sorcerer_magicshield", cHeroSkill::create},
     {"talent_tank_stun", cHeroSkill::create},
-    {"SkillGetStun", []() -> cHeroSkill* { return make<cHeroSkillGetStun>(); }},
+    {"SkillGetStun", newSkill<cHeroSkillGetStun>},
     {"talent_axe_chop", cHeroSkill::create},
     {"talent_axe_damagelasthit", cHeroSkill::create},
     {"talent_sword_buffdamage", cHeroSkill::create},
@@ -31,18 +40,18 @@ static constexpr SkillRow kSkills[] = {
     {"talent_priest_hpregen", cHeroSkill::create},
     {"SkillBuffShield", cHeroSkill::create},
     {"skill_polymorph", cHeroSkill::create},
-    {"skill_ninja_miss", cHeroSkill::create},
+    {"skill_ninja_miss", newSkill<cSkillNinjaDodge>},
     {"skill_totem_call", cHeroSkill::create},
-    {"skill_spirit_wave", cHeroSkill::create},
-    {"skill_canon_double", cHeroSkill::create},
-    {"skill_canon_rain", cHeroSkill::create},
-    {"skill_boundless_strike", cHeroSkill::create},
-    {"skill_chaos_meteor", cHeroSkill::create},
-    {"skill_deafening_blast", cHeroSkill::create},
-    {"skill_electro_spirit", cHeroSkill::create},
-    {"skill_samurai_combo", cHeroSkill::create},
-    {"summon_skill", cHeroSkill::create},
-    {"skill_necro_poison", cHeroSkill::create},
+    {"skill_spirit_wave", newSkill<cSkillSpiritWave>},
+    {"skill_canon_double", newSkill<cSkillDoubleCanonCast>},
+    {"skill_canon_rain", newSkill<cSkillCanonRain>},
+    {"skill_boundless_strike", newSkill<cSkillBoundlessStrike>},
+    {"skill_chaos_meteor", newSkill<cSkillChaosMeteor>},
+    {"skill_deafening_blast", newSkill<cSkillDeafeningBlast>},
+    {"skill_electro_spirit", newSkill<cSkillElectroCast>},
+    {"skill_samurai_combo", newSkill<cSkillSamuraiCombo>},
+    {"summon_skill", newSkill<cHeroSkillSummon>},
+    {"skill_necro_poison", newSkill<cSkillPoison>},
     {CP_SKILL_AURA_DMG, cHeroSkill::create},
     {CP_SKILL_AURA_SPD, cHeroSkill::create},
     {"skill_multi_attack", cHeroSkill::create},
@@ -53,9 +62,9 @@ static constexpr SkillRow kSkills[] = {
     {"skill_fury", cHeroSkill::create},
     {"skill_assasin_dash", cHeroSkill::create},
     {"talent_cleric_dealDamageWhenBuff", cHeroSkill::create},
-    {"skill_taunt", cHeroSkill::create},
-    {"skill_minotaur_stun", cHeroSkill::create},
-    {"spirit_heal_link", cHeroSkill::create},
+    {"skill_taunt", newSkill<cSkillTauntCast>},
+    {"skill_minotaur_stun", newSkill<cSkillMinotaurStun>},
+    {"spirit_heal_link", newSkill<cSkillSpiritHealLink>},
     {"skill_golem_revive", cHeroSkill::create},
 };
 

@@ -1,0 +1,89 @@
+#include "game/battle/skills/asked_skills.h"
+#include "game/battle/units/attack_info.h"
+#include "game/data/army_data.h"
+#include "game/data/talents_list.h"
+#include "tests/game/battle/battle_run.h"
+
+// Skills that units use by themselves, each against one who stands close.
+class Casts : public BattleRun {
+protected:
+    Casts() { view().skipWave(); }
+
+    cHero* caster(const std::string& army, const char* skillName, const std::string& look = "") {
+        cHeroInfo info(army, 0);
+        info.variant = look;
+        cHero* unit = view().getHeroFactory().addHeroTeam(info);
+        unit->setPosHero({300, 150});
+        cHeroSkill* skill = unit->getSkill(skillName);
+        if (!skill) {
+            skill = cTalentsList::createComponent(skillName);
+            skill->setName(skillName);
+            unit->addComponent(skill);
+        }
+        skill->loadTalent(1, unit->getArmyData()->getTalents().at(skillName));
+        unit->setFullCountDownSkill();
+        return unit;
+    }
+    static cHero* giant(Vec2 at) {
+        cHero* unit = place("GiantZombie", 1, at);
+        unit->setSubState(cHero::SUB_APPEARING, false);
+        unit->setMaxHealth(100'000, 0);
+        return unit;
+    }
+};
+
+TEST_F(Casts, HurtWhomTheyReach) {
+    struct {
+        const char *army, *skill, *look;
+    } cases[]{{"Cannoneer", "skill_canon_rain", ""},
+              {"Knight", "skill_spirit_wave", ""},
+              {"Samurai", "skill_samurai_combo", ""},
+              {"Crusader", "skill_boundless_strike", ""},
+              {"Elementalist", "skill_chaos_meteor", "fire"},
+              {"Elementalist", "skill_electro_spirit", "lightning"}};
+    for (auto& expected : cases) {
+        SCOPED_TRACE(expected.skill);
+        cHero *enemy = giant({360, 150}), *unit = caster(expected.army, expected.skill, expected.look);
+        auto* skill = unit->getSkill(expected.skill);
+        for (int tries = 0; tries < 60 && skill->isActive(); ++tries) wait(0.1);
+        EXPECT_FALSE(skill->isActive()) << "it has been used";
+        wait(4);
+        EXPECT_LT(enemy->getHealth(), enemy->getMaxHealth());
+        unit->destroy();
+        enemy->destroy();
+    }
+}
+
+TEST_F(Casts, ATauntDrawsAllAround) {
+    cHero* friendly = place("Swordsman", 0, {380, 150});
+    cHero* enemy = giant({400, 150});
+    cHero* taunter = caster("Crusader", "skill_taunt");
+    for (int tries = 0; tries < 40 && !taunter->getSkill<cSkillTaunt>()->isInTaunt(); ++tries) wait(0.1);
+    EXPECT_TRUE(taunter->getSkill<cSkillTaunt>()->isInTaunt());
+    EXPECT_EQ(enemy->getHeroToAttack(), taunter);
+    EXPECT_TRUE(friendly->isAvailable());
+    wait(6);
+    EXPECT_FALSE(taunter->getSkill<cSkillTaunt>()->isInTaunt());
+}
+
+TEST_F(Casts, ANinjaIsGoneBeforeTheBlowFalls) {
+    cHero* ninja = caster("Ninja", "skill_ninja_miss");
+    cHero* enemy = place("Zombie", 1, {700, 150});
+    ninja->getHit(cAttackInfo(100, enemy), false);
+    EXPECT_TRUE(ninja->isFullHealth());
+    wait(2);
+    EXPECT_FALSE(ninja->isSubState(cHero::SUB_JUMPING));
+    ninja->getHit(cAttackInfo(100, enemy), false);
+    EXPECT_FALSE(ninja->isFullHealth()) << "but not twice in a row";
+}
+
+TEST_F(Casts, TheDeadAreCalledOutOfTheGround) {
+    cHeroInfo info("Necromancer", 1);
+    cHero* necromancer = view().getHeroFactory().addHero(info);
+    necromancer->setSubState(cHero::SUB_APPEARING, false);
+    necromancer->setPosHero({500, 150});
+    size_t before = view().getTeam(1).getListHero().size();
+    necromancer->setFullCountDownSkill();
+    wait(2);
+    EXPECT_GE(view().getTeam(1).getListHero().size(), before + 3);
+}
