@@ -4,7 +4,9 @@
 #include "game/battle/skills/area_casts.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/helper_casts.h"
+#include "game/battle/skills/leap_casts.h"
 #include "game/battle/skills/melee_casts.h"
+#include "game/battle/skills/polymorph.h"
 #include "game/battle/skills/wave_casts.h"
 #include "game/core/event_names.h"
 #include "game/core/game_utils.h"
@@ -39,7 +41,7 @@ static constexpr SkillRow kSkills[] = {
     {"talent_priest_decreasearmor", cHeroSkill::create},
     {"talent_priest_hpregen", cHeroSkill::create},
     {"SkillBuffShield", cHeroSkill::create},
-    {"skill_polymorph", cHeroSkill::create},
+    {"skill_polymorph", newSkill<cSkillPolymorph>},
     {"skill_ninja_miss", newSkill<cSkillNinjaDodge>},
     {"skill_totem_call", cHeroSkill::create},
     {"skill_spirit_wave", newSkill<cSkillSpiritWave>},
@@ -58,9 +60,9 @@ static constexpr SkillRow kSkills[] = {
     {"skill_recover_low_health", cHeroSkill::create},
     {"skill_rage", cHeroSkill::create},
     {"skill_instane_kill", cHeroSkill::create},
-    {"skill_grand_slam", cHeroSkill::create},
+    {"skill_grand_slam", newSkill<cSkillGrandSlam>},
     {"skill_fury", cHeroSkill::create},
-    {"skill_assasin_dash", cHeroSkill::create},
+    {"skill_assasin_dash", newSkill<cSkillAssasinDash>},
     {"talent_cleric_dealDamageWhenBuff", cHeroSkill::create},
     {"skill_taunt", newSkill<cSkillTauntCast>},
     {"skill_minotaur_stun", newSkill<cSkillMinotaurStun>},

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/battle/behaviours/behavior_get_summon.h"
+#include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/cast.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
@@ -46,9 +48,8 @@ void cHeroSkillSummon::callWarriors() {
         Vec2 at = hero()->position() + Vec2{std::cos(angle), std::sin(angle)} * distance;
         warrior->setPosHero(view().checkOutSide(at));
         warrior->setSubState(cHero::SUB_APPEARING, false);
-        warrior->findHeroTarget();
-        warrior->fadeTo();
-        warrior->addEffectLight();
+        if (auto* rise = warrior->setPriorityState<cBehaviorGetSummon>(STATE_GET_SUMMON))
+            rise->playAnim(id, 0.5f + float(Random::between(0, 1)) + 0.2f * float(i));
     }
 }
 

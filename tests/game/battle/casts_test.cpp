@@ -1,3 +1,4 @@
+#include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/units/attack_info.h"
 #include "game/data/army_data.h"
@@ -86,4 +87,27 @@ TEST_F(Casts, TheDeadAreCalledOutOfTheGround) {
     necromancer->setFullCountDownSkill();
     wait(2);
     EXPECT_GE(view().getTeam(1).getListHero().size(), before + 3);
+}
+
+TEST_F(Casts, LeapsBringTheUnitToItsTarget) {
+    for (auto [army, skill] :
+         {std::pair("Assassin", "skill_assasin_dash"), std::pair("IronFist", "skill_grand_slam")}) {
+        SCOPED_TRACE(skill);
+        cHero *enemy = giant({480, 150}), *unit = caster(army, skill);
+        unit->findHeroTarget();
+        wait(2);
+        EXPECT_LT(unit->getDistance(enemy), 120);
+        EXPECT_LT(enemy->getHealth(), enemy->getMaxHealth());
+        unit->destroy();
+        enemy->destroy();
+    }
+}
+
+TEST_F(Casts, ASheepFightsNobodyForAWhile) {
+    cHero *enemy = giant({380, 150}), *mage = caster("Mage", "skill_polymorph");
+    for (int tries = 0; tries < 40 && enemy->getCurStateName() != STATE_SHEEP; ++tries) wait(0.1);
+    EXPECT_EQ(enemy->getCurStateName(), STATE_SHEEP);
+    EXPECT_FALSE(mage->getSkill("skill_polymorph")->isActive());
+    wait(6);
+    EXPECT_NE(enemy->getCurStateName(), STATE_SHEEP);
 }

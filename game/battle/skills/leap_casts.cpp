@@ -1,0 +1,43 @@
+#include "game/battle/skills/leap_casts.h"
+
+#include "game/battle/behaviours/leaps.h"
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/cast.h"
+#include "game/battle/units/attack.h"
+#include "game/battle/view/game_view.h"
+
+static bool isAway(const cHero& unit, const cHero& target, float nearest, float farthest) {
+    float distance = float(int(unit.getDistance(&target)));
+    return distance >= nearest && distance <= farthest && !unit.isSubState(cHero::SUB_ON_SLOT);
+}
+
+bool cSkillGrandSlam::leapTo(cHero* target) {
+    if (!isActive() || !isAway(*hero(), *target, getValue("distance_min"), getValue("distance_max")))
+        return false;
+    auto* jump = hero()->setPriorityState<cBehaviorJumpToSlam>(STATE_JUMP_TO_ATK);
+    if (jump) jump->setTarget(target);
+    return jump;
+}
+
+bool cSkillAssasinDash::leapTo(cHero* target) {
+    bool isInReach = target->isAvailable() && hero()->isCanAttack(target) &&
+                     isAway(*hero(), *target, getValue("distance_min"), getValue("dash_distance"));
+    auto* dash = isInReach ? hero()->setPriorityState<cBehaviorDash>(STATE_DASH_TO) : nullptr;
+    if (!dash) return false;
+    dash->setTarget(target, getValue("speed_move"));
+    dash->hitCallback = [this, aim = Weak(target)] { strike(aim); };
+    return true;
+}
+
+void cSkillAssasinDash::strike(cHero* target) {
+    if (target && target->isAvailable() && hero()->isCanAttack(target)) {
+        bool isCastle = target->isHeartObj();
+        hero()->_nextCrit = 0;  // the dash is what makes it hard
+        cAttack* blow =
+            hero()->createAttack(target, partOfDamage(*hero(), isCastle ? 100 : getValue("damage_percent")));
+        if (blow) blow->isCritical = !isCastle;
+        Vec2 at{target->position().x, isCastle ? hero()->position().y : target->position().y};
+        cGameView::_gameViewInstance->addEffect(at, "armies/army_cat_assassin_slash.csb", 0.375f);
+    }
+    hero()->setVisibleAssasin(true);
+}

@@ -1,0 +1,14 @@
+// Turns the nearest enemy in reach into a sheep.
+#pragma once
+
+#include "game/battle/skills/hero_skill.h"
+
+class cSkillPolymorph : public cHeroSkill {
+public:
+    void onLoaded() override;
+
+private:
+    void begin();
+    cHero* findTarget() const;
+    void makeSheepEnemy(cHero* target);
+};
