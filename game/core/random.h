@@ -9,6 +9,7 @@ public:
     explicit Random(int value) { setSeed(value); }
 
     static int next() { return int(seed = (seed * 1103515245u + 12345u) & 0x7fffffff); }  // 0 to 2^31 - 1
+    static int percent() { return next() % 100; }                                         // 0 to 99
     static void setSeed(int value) { seed = uint32_t(value) & 0x7fffffff; }
     static int between(int from, int to) {  // both included; draws nothing when there is no choice
         return from < to ? from + next() % (to - from + 1) : from;

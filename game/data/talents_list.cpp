@@ -2,11 +2,18 @@
 
 #include "engine/scene/event.h"
 #include "game/battle/skills/area_casts.h"
+#include "game/battle/skills/auras.h"
 #include "game/battle/skills/control_statuses.h"
+#include "game/battle/skills/friend_casts.h"
+#include "game/battle/skills/fury.h"
 #include "game/battle/skills/helper_casts.h"
 #include "game/battle/skills/leap_casts.h"
+#include "game/battle/skills/low_health.h"
 #include "game/battle/skills/melee_casts.h"
+#include "game/battle/skills/near_talents.h"
 #include "game/battle/skills/polymorph.h"
+#include "game/battle/skills/shield.h"
+#include "game/battle/skills/strike_talents.h"
 #include "game/battle/skills/wave_casts.h"
 #include "game/core/event_names.h"
 #include "game/core/game_utils.h"
@@ -23,24 +30,24 @@ struct SkillRow {
 };
 
 static constexpr SkillRow kSkills[] = {
-    {"talent_sword_crit", cHeroSkill::create},
-    {"talent_axe_bounce", cHeroSkill::create},
-    {"talent_ranger_doublehit", cHeroSkill::create},
-    {"talent_sorcerer_magicshield", cHeroSkill::create},
-    {"talent_tank_stun", cHeroSkill::create},
+    {"talent_sword_crit", newSkill<cSkillCrit>},
+    {"talent_axe_bounce", newSkill<cSkillBounce>},
+    {"talent_ranger_doublehit", newSkill<cSkillDoubleShot>},
+    {"talent_sorcerer_magicshield", newSkill<cHeroSkillBuffShield>},
+    {"talent_tank_stun", newSkill<cSkillStun>},
     {"SkillGetStun", newSkill<cHeroSkillGetStun>},
-    {"talent_axe_chop", cHeroSkill::create},
-    {"talent_axe_damagelasthit", cHeroSkill::create},
-    {"talent_sword_buffdamage", cHeroSkill::create},
-    {"talent_sword_increaseas", cHeroSkill::create},
-    {"talent_sword_decreaseas", cHeroSkill::create},
-    {"talent_HPRecoverLastHit", cHeroSkill::create},
-    {"talent_archer_ignorearmor", cHeroSkill::create},
-    {"talent_archer_blockdamage", cHeroSkill::create},
+    {"talent_axe_chop", newSkill<cHeroSkillOneShot>},
+    {"talent_axe_damagelasthit", newSkill<cHeroSkillStackDamage>},
+    {"talent_sword_buffdamage", newSkill<cHeroSkillDieBuffDamage>},
+    {"talent_sword_increaseas", newSkill<cTalentIncreaseSpeedWhenHit>},
+    {"talent_sword_decreaseas", newSkill<cTalentReduceSpeedWhenGetHit>},
+    {"talent_HPRecoverLastHit", newSkill<cTalentRecoverHealthLastHit>},
+    {"talent_archer_ignorearmor", newSkill<cTalentIgnoreArmor>},
+    {"talent_archer_blockdamage", newSkill<cTalentBlockDamage>},
     {"talent_priest_healingdead", cHeroSkill::create},
-    {"talent_priest_decreasearmor", cHeroSkill::create},
-    {"talent_priest_hpregen", cHeroSkill::create},
-    {"SkillBuffShield", cHeroSkill::create},
+    {"talent_priest_decreasearmor", newSkill<cHeroSkillDecreaseArmor>},
+    {"talent_priest_hpregen", newSkill<cHeroSkillHPRegen>},
+    {"SkillBuffShield", newSkill<cHeroSkillShield>},
     {"skill_polymorph", newSkill<cSkillPolymorph>},
     {"skill_ninja_miss", newSkill<cSkillNinjaDodge>},
     {"skill_totem_call", cHeroSkill::create},
@@ -54,16 +61,16 @@ static constexpr SkillRow kSkills[] = {
     {"skill_samurai_combo", newSkill<cSkillSamuraiCombo>},
     {"summon_skill", newSkill<cHeroSkillSummon>},
     {"skill_necro_poison", newSkill<cSkillPoison>},
-    {CP_SKILL_AURA_DMG, cHeroSkill::create},
-    {CP_SKILL_AURA_SPD, cHeroSkill::create},
+    {CP_SKILL_AURA_DMG, newSkill<cSkillAuraDmg>},
+    {CP_SKILL_AURA_SPD, newSkill<cSkillAuraAtkSpd>},
     {"skill_multi_attack", cHeroSkill::create},
-    {"skill_recover_low_health", cHeroSkill::create},
-    {"skill_rage", cHeroSkill::create},
-    {"skill_instane_kill", cHeroSkill::create},
+    {"skill_recover_low_health", newSkill<cSkillRecoverLowHealth>},
+    {"skill_rage", newSkill<cSkillRage>},
+    {"skill_instane_kill", newSkill<cSkillInstaneKill>},
     {"skill_grand_slam", newSkill<cSkillGrandSlam>},
-    {"skill_fury", cHeroSkill::create},
+    {"skill_fury", newSkill<cSkillFury>},
     {"skill_assasin_dash", newSkill<cSkillAssasinDash>},
-    {"talent_cleric_dealDamageWhenBuff", cHeroSkill::create},
+    {"talent_cleric_dealDamageWhenBuff", newSkill<cSkillHealInstant>},
     {"skill_taunt", newSkill<cSkillTauntCast>},
     {"skill_minotaur_stun", newSkill<cSkillMinotaurStun>},
     {"spirit_heal_link", newSkill<cSkillSpiritHealLink>},

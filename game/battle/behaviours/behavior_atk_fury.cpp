@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/text.h"
-#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/fury.h"
 #include "game/battle/units/attack.h"
 #include "game/battle/units/character_obj.h"
 
@@ -23,8 +23,8 @@ void cBehaviorAtkFury::makeDecicion() {
 
 std::string cBehaviorAtkFury::chooseStrike() {
     auto* fury = countingSkill();
-    std::string combo = fury ? fury->getCombo() : "";
-    if (!combo.empty()) return combo;
+    if (fury && fury->isCombo1()) return "combo1";
+    if (fury && fury->isCombo2()) return "combo2";
     chooseAnim();
     return _animName;
 }
@@ -64,7 +64,7 @@ void cBehaviorAtkFury::strikeDone(bool wasCombo) {
     startCoolDown();
     auto* fury = _owner->getSkill<cSkillFury>();
     if (fury && wasCombo) fury->resetCount();
-    if (auto* counting = countingSkill()) counting->countStrike(_heroTarget);
+    if (auto* counting = countingSkill()) counting->setHeroTarget(_heroTarget);
     if (!_heroTarget || _heroTarget->isHeartObj() || !_heroTarget->isCanTarget()) return;
     bool isLocked = !_owner->isLinkConnected() && _owner->getIsMeleeAtk();
     if (!isLocked && _owner->isInRange(_heroTarget)) moveToAttack(_heroTarget);

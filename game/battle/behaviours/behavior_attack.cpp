@@ -5,6 +5,7 @@
 #include "game/battle/behaviours/flying.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/low_health.h"
 #include "game/battle/units/character_obj.h"
 #include "game/core/random.h"
 #include "game/data/army_data.h"

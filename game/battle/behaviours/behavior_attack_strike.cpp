@@ -3,7 +3,7 @@
 #include "engine/draw/trail.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/strike_talents.h"
 #include "game/battle/units/attack.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/units/curve_project_fly.h"

@@ -9,6 +9,7 @@
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/fury.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/view/game_view.h"
 #include "game/core/random.h"

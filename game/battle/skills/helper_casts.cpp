@@ -6,6 +6,7 @@
 #include "game/battle/behaviours/behavior_get_summon.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/cast.h"
+#include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/path_node.h"

@@ -9,6 +9,8 @@ class cHeroSkillDuration : public cHeroSkill {
 public:
     static cHeroSkillDuration* create(const std::string& name);
 
+    static void give(cHero& unit, const std::string& name, int value, float seconds);  // a plain one
+
     void setTime(float seconds) { _totalTime = _timeLeft = seconds; }
     float getTimeLeft() const { return _timeLeft; }
     std::function<void()> _onEnd;  // once, when the time has run out

@@ -1,7 +1,7 @@
 #include "game/battle/skills/support_statuses.h"
 
 #include "game/battle/hand/power_up.h"
-#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/auras.h"
 #include "game/battle/units/aura_system.h"
 #include "game/battle/units/effect_buff.h"
 #include "game/battle/units/hero.h"

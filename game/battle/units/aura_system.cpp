@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/auras.h"
 #include "game/battle/units/hero.h"
 
 void cAuraSystem::removeAura(int team, cSkillAura* aura) {

@@ -10,6 +10,7 @@
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/hero_get_node.h"
 #include "game/battle/skills/hero_skill_duration.h"
+#include "game/battle/skills/hit_talents.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/units/health_effect.h"
@@ -72,10 +73,10 @@ void cHero::playStateDefault() {
 
 // Who kills the weak at once is a danger to the other side.
 void cHero::warnEnemies() {
-    auto* skill = getSkill("skill_instane_kill");
+    auto* skill = getSkill<cSkillInstaneKill>();
     if (!skill) return;
     int radius = int(getRangeToAttack() + float(2 * _stats.area.radiusW));
-    enemies().addRangeDangerous({int(skill->getValue("percent_hp")), this, radius});
+    enemies().addRangeDangerous({skill->getValue(), this, radius});
 }
 
 // --- Who it is
@@ -189,9 +190,7 @@ void cHero::setFullCountDownSkill() {
 }
 
 void cHero::addSkillImportal() {
-    auto* status = getSkill<cHeroSkillDuration>(STATUS_IMPORTAL);
-    if (!status) addComponent(status = cHeroSkillDuration::create(STATUS_IMPORTAL));
-    status->setTime(2);
+    cHeroSkillDuration::give(*this, STATUS_IMPORTAL, 0, 2);
 }
 
 bool cHero::isSkillDisable(std::string_view name) const {

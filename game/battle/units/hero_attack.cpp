@@ -1,4 +1,4 @@
-#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/strike_talents.h"
 #include "game/battle/units/attack.h"
 #include "game/battle/units/bounce_effect.h"
 #include "game/battle/units/character_obj.h"

@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "game/battle/hand/power_up.h"
-#include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
+#include "game/battle/skills/shield.h"
 #include "game/battle/skills/status_effect.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/character_obj.h"
@@ -59,7 +59,7 @@ void cHero::recoverHealth(float amount, bool showEffect, cHero* healer) {
 
     if (healer) cSingleton<cTrackingData>::GetInstance()->trackBuffHP(healer->getHeroID(), int(amount));
     setHealth(_health + amount);
-    _healthEffect->playTextHP(int(_health) - before);
+    if (int gained = int(_health) - before) _healthEffect->playTextHP(gained);
     if (showEffect && !_isDestroy) playHealEffect();
 }
 

@@ -4,6 +4,9 @@
 
 #include "game/battle/hand/power_up.h"
 #include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/fury.h"
+#include "game/battle/skills/hit_talents.h"
+#include "game/battle/skills/low_health.h"
 #include "game/battle/skills/support_statuses.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
@@ -187,9 +190,9 @@ static int activeValue(const cHero& hero, const char* status) {
     return skill && skill->isActive() ? skill->getValue() : 0;
 }
 
-static float whileRaging(const cHero& hero, const char* value) {
+static int whileRaging(const cHero& hero, const char* bonus) {
     const auto* rage = hero.getSkill<cSkillRage>();
-    return rage && rage->isActive() ? rage->getValue(value) : 0;
+    return rage ? rage->getBonus(bonus) : 0;
 }
 
 int cHero::getDamage() {
@@ -226,7 +229,7 @@ float cHero::getAttackSpeed() const {
     if (getTeam() == 0) speed = cPowerUp::times(powerUp().getAtkSpd(), speed);
     if (const auto* buff = getSkill<cHeroBuffAtkSpd>()) speed += float(buff->getAtkSpeedBuff());
     if (const auto* aura = getSkill<cSkillGetAura>()) speed += float(std::max(0, aura->getAtkSpdPercent()));
-    speed += whileRaging(*this, "atk_speed_increase");
+    speed += float(whileRaging(*this, "atk_speed_increase"));
     if (const auto* fury = getSkill<cSkillFury>()) speed *= float(fury->getAtkSpdPercent() + 100) / 100;
 
     float seconds = std::max(_stats.attackSpeedLimit, 200 / std::max(speed, 1.f));
@@ -242,13 +245,12 @@ float cHero::getSpeed() const {
     float speed = _stats.speed;
     if (isSubState(SUB_UNDERGROUND)) return speed * 3;
     if (getTeam() == 0) speed = cPowerUp::times(powerUp().getAtkSpd(), speed);
-    const auto* rage = isSubState(SUB_RAGE) ? getSkill<cSkillRage>() : nullptr;
-    if (rage) speed += speed * rage->getValue("speed_increase") / 100;
+    if (isSubState(SUB_RAGE)) speed += speed * float(whileRaging(*this, "speed_increase")) / 100;
     return speed - speed * float(_percentSlow) / 100;
 }
 
 int cHero::getCriticalPercent() const {
-    return _stats.critPercent + int(whileRaging(*this, "crit_percent"));
+    return _stats.critPercent + whileRaging(*this, "crit_percent");
 }
 
 bool cHero::isCritical() const {

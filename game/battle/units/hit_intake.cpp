@@ -6,6 +6,9 @@
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/hit_talents.h"
+#include "game/battle/skills/shield.h"
 #include "game/battle/skills/support_statuses.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/units/health_effect.h"
@@ -71,8 +74,8 @@ static float passedBy(int armor) {
 }
 
 int cHero::HitIntake::afterArmor() {
-    auto* piercing = attackerSkill("talent_archer_ignorearmor");
-    _isArmorIgnored = piercing && Random::next() % 100 < piercing->getValue();
+    auto* piercing = attackerSkill<cTalentIgnoreArmor>();
+    _isArmorIgnored = piercing && Random::percent() < piercing->getValue();
     if (_hit.isIgnoreArmor) _isArmorIgnored = true;
     if (_isArmorIgnored) return _hit.damage;
     int armor = _hit.isMagic ? _unit->getArmorMagic() : _unit->getArmor();
@@ -90,13 +93,13 @@ void cHero::HitIntake::reflect() const {
 }
 
 void cHero::HitIntake::block() {
-    if (auto* talent = _unit->getSkill("talent_archer_blockdamage"))
-        _damage -= _damage * talent->getValue() / 100;
+    if (auto* talent = _unit->getSkill<cTalentBlockDamage>()) _damage -= _damage * talent->getValue() / 100;
 }
 
 void cHero::HitIntake::chop() const {
-    auto* axe = attackerSkill("talent_axe_chop");
-    if (!axe || !axe->isActive() || _unit->_health * 100 / float(_unit->_maxHealth) > float(axe->getValue()))
+    auto* axe = attackerSkill<cHeroSkillOneShot>();
+    if (!axe || !axe->isActive() || _unit->isHeartObj() ||
+        _unit->_health * 100 / float(_unit->_maxHealth) > float(axe->getValue()))
         return;
     _unit->setHealth(0);
     axe->activeSkill();
@@ -136,9 +139,9 @@ int cHero::HitIntake::afterMagicPool(int damage) const {
 }
 
 int cHero::HitIntake::afterInstantKill(int damage) {
-    auto* reaper = attackerSkill("skill_instane_kill");
+    auto* reaper = attackerSkill<cSkillInstaneKill>();
     if (!reaper || _unit->isHeartObj()) return damage;
-    bool isWeak = _unit->getHealthPercent() <= int(reaper->getValue("percent_hp"));
+    bool isWeak = _unit->getHealthPercent() <= reaper->getValue();
     if (!isWeak && _unit->getHealth() > float(damage)) return damage;
 
     auto* slash =
@@ -188,9 +191,11 @@ void cHero::HitIntake::tellBehavior() const {
         _behavior->invoke(EVENT_CHECK_GET_HIT, _attacker.get());
 }
 
-static void changeAttackSpeed(cHero& hero, int by) {
+// However long it is hit, half of its own speed is left to a unit.
+void cHero::HitIntake::changeAttackSpeed(cHero& hero, int by) {
     auto* buff = hero.obtain<cHeroBuffAtkSpd>();
-    buff->setAtkSpeedBuff(buff->getAtkSpeedBuff() + by);
+    int least = -int(hero._stats.attackSpeed) / 2;
+    buff->setAtkSpeedBuff(std::max(buff->getAtkSpeedBuff() + by, least));
 }
 
 void cHero::HitIntake::rewardAttacker() const {
@@ -211,7 +216,7 @@ void cHero::HitIntake::slowDown() const {
 void cHero::HitIntake::onKill() const {
     if (auto* kills = attackerSkill<cHeroSkillStackDamage>()) kills->active();
     if (_buffAtDeath) _buffAtDeath->checkBuffDamage(_unit.get(), _unit->getTeam());
-    if (auto* talent = attackerSkill("talent_HPRecoverLastHit"))
+    if (auto* talent = attackerSkill<cTalentRecoverHealthLastHit>())
         _attacker->recoverHealth(float(talent->getValue()), true, nullptr);
     if (!_healingAtDeath) return;
     int radius = int(_healingAtDeath->getValue("radius"));

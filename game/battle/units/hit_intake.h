@@ -3,7 +3,7 @@
 
 #include "engine/draw/canvas.h"
 #include "game/battle/behaviours/state_machine_behavior.h"
-#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/near_talents.h"
 #include "game/battle/units/attack_info.h"
 
 class cHero::HitIntake {
@@ -33,6 +33,7 @@ private:
     void knockBack() const;
     void flinch() const;
     void tellBehavior() const;
+    static void changeAttackSpeed(cHero& hero, int by);
     void rewardAttacker() const;
     void slowDown() const;
     void onKill() const;

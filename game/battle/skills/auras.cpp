@@ -1,0 +1,71 @@
+#include "game/battle/skills/auras.h"
+
+#include "game/battle/units/aura_system.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/team.h"
+#include "game/ui/follow_to.h"
+#include "game/ui/resources_ex.h"
+
+// --- Damage and speed
+
+void cSkillAura::loadData(std::string_view size, int value) {
+    _area.setSize(size);
+    setValue(value);
+}
+
+void cSkillAura::onLoaded() {
+    loadData(getValueStr("radius_aoe"), int(getValue("value")));
+    _isTalent = true;
+    if (hero()->isRunning()) addLight();
+}
+
+void cSkillAura::onEnter() {
+    cGameView::_gameViewInstance->getAuraSystem().addAura(hero()->getTeam(), this);
+    if (_isTalent) addLight();
+}
+
+void cSkillAura::onExit() {
+    cGameView::_gameViewInstance->getAuraSystem().removeAura(hero()->getTeam(), this);
+    if (_light) _light->removeFromParent();
+}
+
+void cSkillAura::addLight() {
+    if (_light) return;
+    auto* light = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/aura_necromancer.csb");
+    light->setScale(0.5f);
+    light->playActionLoop("idle");
+    _light = light->owner();
+    _light->setName("anim_aura");
+    cGameView::_gameViewInstance->addToForegroundView(_light);
+    _light->obtain<FollowTo>()->setFollow(hero());
+}
+
+bool cSkillAura::isInAura(const cHero* unit) const {
+    if (unit == hero() || !_area.getIsEnable()) return false;
+    cRangeAOE area = _area;
+    area.setPos(hero()->position());
+    return unit->isInRangeAOE(area);
+}
+
+// --- Health
+
+void cSkillAuraRecoverHP::loadData(std::string_view size, int value) {
+    _clock = 0;
+    _area.setSize(size);
+    _area.setPos(hero()->position());
+    setValue(value);
+}
+
+void cSkillAuraRecoverHP::update(float dt) {
+    if (_clock < 1) {
+        _clock += dt;
+        return;
+    }
+    _clock = 0;
+    hero()->friends().forEachHero([&](cHero& unit) {
+        bool isHealed = unit.isAvailable() && !unit.isHeartObj() && !unit.isFullHealth() &&
+                        !unit.isSkillDisable("healing") && unit.isInRangeAOE(_area);
+        if (isHealed) unit.recoverHealth(float(getValue()), true, nullptr);
+    });
+}
