@@ -2,17 +2,13 @@
 
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/behaviours/tactical_movement.h"
 #include "game/battle/skills/hero_skill.h"
 #include "game/battle/units/attack_info.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/team.h"
 #include "game/core/random.h"
-
-// Castles are reached on the unit's own row, from the battlefield's side.
-static Vec2 beforeCastle(const cHero& unit, const cHero& castle, float distance) {
-    return {castle.position().x + (castle.getTeam() == 0 ? distance : -distance), unit.position().y};
-}
 
 // --- Dash
 

@@ -7,6 +7,10 @@
 #include "game/battle/view/game_view.h"
 #include "game/core/random.h"
 
+Vec2 beforeCastle(const cHero& unit, const cHero& castle, float distance) {
+    return {castle.position().x + (castle.getTeam() == 0 ? distance : -distance), unit.position().y};
+}
+
 // --- To a point
 
 void cTacticalMovement::moveToPos(Vec2 point) {

@@ -46,3 +46,6 @@ public:
 private:
     Weak<cHero> _heroTarget;
 };
+
+// Castles are reached on the unit's own row, from the battlefield's side.
+Vec2 beforeCastle(const cHero& unit, const cHero& castle, float distance);

@@ -2,8 +2,10 @@
 #pragma once
 
 #include "game/battle/units/hero.h"
+#include "game/battle/view/enemy_spawn.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
+#include "game/battle/view/map_loader.h"
 #include "game/core/loading_to_game.h"
 #include "game/core/random.h"
 #include "game/data/stage.h"
@@ -25,6 +27,21 @@ protected:
             wait(1);
         Random::setSeed(1);
         Dice::setSeed(1);
+    }
+
+    // The only other enemy is a frozen one that nobody sees: the battle goes on.
+    void stopWaves() {
+        cHero* last = place("Zombie", 1, {780, 20});
+        last->setSubState(cHero::SUB_FROZEN, true);
+        last->setSubState(cHero::SUB_HIDDEN, true);
+        view().skipWave();
+        view().getMapLoader().getEnemySpawn()->setDone();
+    }
+
+    template <class Condition>
+    bool waitUntil(int seconds, Condition isSo) {
+        for (int i = 0; i < seconds && !isSo(); ++i) wait(1);
+        return isSo();
     }
 
     static cGameView& view() { return *cGameView::_gameViewInstance; }

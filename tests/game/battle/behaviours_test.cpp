@@ -4,26 +4,11 @@
 #include "game/battle/skills/hero_skill_duration.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/view/castle.h"
-#include "game/battle/view/enemy_spawn.h"
-#include "game/battle/view/map_loader.h"
 #include "tests/game/battle/battle_run.h"
 
 class Behaviours : public BattleRun {
 protected:
-    // The only other enemy is a frozen one that nobody sees: the battle goes on.
-    Behaviours() {
-        cHero* last = place("Zombie", 1, {780, 20});
-        last->setSubState(cHero::SUB_FROZEN, true);
-        last->setSubState(cHero::SUB_HIDDEN, true);
-        view().skipWave();
-        view().getMapLoader().getEnemySpawn()->setDone();
-    }
-
-    template <class Condition>
-    bool waitUntil(int seconds, Condition isSo) {
-        for (int i = 0; i < seconds && !isSo(); ++i) wait(1);
-        return isSo();
-    }
+    Behaviours() { stopWaves(); }
 };
 
 TEST_F(Behaviours, LeadAUnitToItsEnemyAndBackToItsPlace) {

@@ -5,7 +5,6 @@
 
 class StateMachine : public BattleRun {
 protected:
-
     std::string running() const {
         auto* state = machine->getCurState();
         return state ? state->getStateName() : "";
