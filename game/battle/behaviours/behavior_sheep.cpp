@@ -14,6 +14,7 @@ void cBehaviorSheep::stroll(float seconds, float speed) {
 void cBehaviorSheep::onStateEnter() {
     cStateMachineBehavior::onStateEnter();
     if (!_owner->isAvailable()) return;
+    _owner->setSubState(cHero::SUB_SHEEP, true);
     _owner->cancelSkill();
     _owner->setStateBehavior(STATE_IDLE);  // comes afterwards
     _owner->getAnim()->playAction(_owner->getAnimName("idle"));
