@@ -83,6 +83,7 @@ public:
 class GameRun : public testing::Test {
 protected:
     GameRun() {
+        DroppedAtReload::dropAll();  // what tests without a run have left
         Clock::setSteadySeconds(0);
         Clock::setUnixTime(1'800'000'000);
         cHttpServer::_baseUrl = "https://backend.test/";

@@ -7,21 +7,17 @@
 #include "game/core/data_json.h"
 #include "game/core/text.h"
 #include "game/data/data_balance.h"
-#include "tests/temp_folder.h"
+#include "tests/game_folder.h"
 
 // The armies that the game comes with, as tools/pack has left them.
 class SampleArmies : public testing::Test {
 protected:
     SampleArmies() {
-        Files::setFolders("build/assets", own.path);
         forget();
         cSingleton<cDataBase>::GetInstance()->load();
         cSingleton<cDataBalance>::GetInstance()->load();
     }
-    ~SampleArmies() override {
-        forget();
-        Files::setFolders(".", ".");
-    }
+    ~SampleArmies() override { forget(); }
     static void forget() {
         DroppedAtReload::dropAll();
         cSingleton<cDataJson>::DeleteInstance();
@@ -29,7 +25,7 @@ protected:
     }
     static const cArmyListData& list() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
 
-    TempFolder own;
+    GameFolder own{"build/assets"};
     StoredSettings settings{":memory:"};
     Replace<Settings> settingsInPlace{settings};
 };
