@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 
+#include "engine/layout/layout.h"
 #include "engine/services/files.h"
 #include "game/core/base64.h"
 #include "game/core/data_files.h"
@@ -12,6 +13,8 @@ class GivenFiles : public Files {
 public:
     std::map<std::string, std::string> files;  // by path; own files, too
     int reads = 0;
+
+    ~GivenFiles() override { Layout::forgetFiles(); }  // those that were missing here
 
     void addScrambled(const std::string& path, const std::string& text) {
         std::string& file = files[path] = encodeBase64(text);
