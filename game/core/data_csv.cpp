@@ -31,3 +31,14 @@ const cSheet& cDataCSV::getSheet(int index) {
     auto& sheets = cSingleton<cDataCSV>::GetInstance()->_sheets;
     return index >= 0 && index < int(sheets.size()) ? sheets[size_t(index)] : outside;
 }
+
+const cSheetData* cDataCSV::getStageGifts(int stage) {
+    const cSheet& sheet = getSheet(sheet_stage_gifts);
+    const cSheetData* row = nullptr;
+    for (int i = 0; i < sheet.size(); ++i) {
+        row = sheet.getRow(i);
+        int end = row->toInt("stage_end", 0);
+        if (end == -1 || end > stage) break;
+    }
+    return row;
+}

@@ -29,6 +29,8 @@ public:
     cDataCSV();
 
     static const cSheet& getSheet(int index);  // of eSheet
+    // What stages bring goes by ranges: the row for this one, or the last. Null in an empty sheet.
+    static const cSheetData* getStageGifts(int stage);
 
 private:
     std::vector<cSheet> _sheets;

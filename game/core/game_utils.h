@@ -76,6 +76,12 @@ public:
     static void showWaitingNetwork(bool hideBackground = false);
     static void hideWaitingNetwork();
 
+    // --- Ads that bring a reward: ask whether there is one, set the callbacks of qmxAdReward, then show it
+    static bool isAdRewardAvail();  // else the player is told
+    static void showAdReward();     // or takes a ticket instead
+    // What an ad was for, to the analytics.
+    static void trackIAA(const std::string& kind, const std::string& placement, const std::string& event);
+
     // --- Modes of battle, from anywhere in the lobby. Who calls has tested ban and unlock.
     static void playEndlessMode();
     static void playPvPMode();

@@ -13,6 +13,7 @@
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/services/iap_utils.h"
+#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/sale.h"
 #include "game/ui/node_action.h"
@@ -51,6 +52,7 @@ static void startData() {
     balance->armyList()->checkUnlockArmy(false);
     IAP_Utils::Init();
     cSale::listenToStore();
+    qmxAdReward::listenToAds();
     cSingleton<cGameConfig>::GetInstance()->checkLoad();
     cSingleton<cDataCSV>::GetInstance();
     chooseLanguage();

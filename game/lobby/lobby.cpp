@@ -49,6 +49,7 @@ void sLobby::onEnter() {
             if (!cGameUtils::checkIsBanned()) place.enter();
         });
     }
+    cSingleton<cLocationMap>::GetInstance()->_winPoints = 0;  // seen
     cSound::playMusic("musics/bgm_lobby.mp3", true);
     cGameUtils::checkIsBanned();
     checkSyncAccount();

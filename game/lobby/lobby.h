@@ -14,4 +14,6 @@ public:
     void checkSyncAccount();                      // sends the save to the server
 
     inline static int _lastSyncAccount = 0;  // game time
+    enum DefaultDialog { NONE = -1, CHALLENGES };
+    inline static int _defaultDialog = NONE;  // opens when the player comes back
 };

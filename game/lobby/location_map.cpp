@@ -2,15 +2,27 @@
 
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
+#include "game/profile/user_profiler.h"
+
+static cDataSet& progress() {
+    return *cDataBase::getTable(db_stage_level);
+}
 
 int cLocationMap::getCurStage(int location) const {
-    return cDataBase::getTable(db_stage_level)->getInt(format("Stage_%d", location));
+    return progress().getInt(format("Stage_%d", location));
 }
 
 void cLocationMap::winStage(int location) {
-    cDataBase::getTable(db_stage_level)->updateIncreaseInt(format("Stage_%d", location), 1);
+    _winSource = STAGE_WON;
+    _winPoints = 1;
+    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(_winPoints);
+    progress().updateIncreaseInt(format("Stage_%d", location), 1);
 }
 
 int cLocationMap::getBestEndless(int location) const {
-    return cDataBase::getTable(db_stage_level)->getInt(format("best_endless_%d", location));
+    return progress().getInt(format("best_endless_%d", location));
+}
+
+void cLocationMap::setBestEndless(int location, int round) {
+    progress().setInt(format("best_endless_%d", location), round);
 }

@@ -1,5 +1,11 @@
 #include "game/services/qmx_ad_reward.h"
 
+#include <utility>
+
+#include "engine/scene/event.h"
+#include "engine/services/bridge.h"
+#include "game/core/event_dispatch.h"
+#include "game/core/event_names.h"
 #include "game/services/java_call.h"
 
 static const std::string kClass = "org/qmxSDK/qmxAdReward";
@@ -10,6 +16,36 @@ static void callUnlessSkipped(const char* method) {
 
 bool qmxAdReward::isAdsReady() {
     return std::get<bool>(callJava(kClass, "isAdsAvailable", {}, false));
+}
+
+void qmxAdReward::loadAdsReward() {
+    callUnlessSkipped("loadCallAdmobRewardedVideoAd");
+}
+
+void qmxAdReward::showAds() {
+    callJava(kClass, "showAds");
+}
+
+static void videoEnded(int result) {
+    constexpr int kLeft = 0, kWatched = 1;
+    if (result == kWatched) {
+        sendEvent(event_ad_rewarded);
+        if (auto pay = std::exchange(qmxAdReward::_callBackSuccess, {})) pay(false);
+    } else if (result == kLeft) {
+        if (auto left = std::exchange(qmxAdReward::_callBackCloseReward, {})) left();
+    }
+}
+
+void qmxAdReward::listenToAds() {
+    auto numberOf = [](const BridgeInbox::Arguments& arguments) {
+        auto* number = arguments.empty() ? nullptr : std::get_if<int32_t>(&arguments[0]);
+        return number ? *number : -1;
+    };
+    BridgeInbox::listen(kClass + ".nativeAddRewarded",
+                        [numberOf](auto& arguments) { videoEnded(numberOf(arguments)); });
+    BridgeInbox::listen(kClass + ".nativeAdRewardChange", [numberOf](auto& arguments) {
+        if (numberOf(arguments) == 1) cSingleton<cEventDispatch>::GetInstance()->dispatch("RefeshSkipAds");
+    });
 }
 
 void qmxAdReward::refesh() {

@@ -1,9 +1,20 @@
 // The SDK's ads. While ads are skipped none is asked for.
 #pragma once
 
+#include <functional>
+
 class qmxAdReward {
 public:
-    static bool isAdsReady();  // one that brings a reward
+    // --- Videos that bring a reward. Screens ask for one through cGameUtils::showAdReward.
+    static bool isAdsReady();
+    static void loadAdsReward();
+    static void showAds();  // what becomes of it is told to the callbacks
+    static void listenToAds();
+    // Each runs once. A ticket, or the right to skip ads, pays without a video.
+    inline static std::function<void(bool isSkipped)> _callBackSuccess;
+    inline static std::function<void()> _callBackCloseReward;  // left before its end
+
+    // --- All others
     static void refesh();
     static void showInterstitialAd();
     static void showAdBanner();

@@ -79,4 +79,6 @@ void cEnemyReward::resetReward() {
     _trackRewards.clear();
     _giftEndGame.clear();
     _giftMidGame.clear();
+    _newSpellCard.clear();
+    _newArmy.clear();
 }

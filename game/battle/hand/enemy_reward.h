@@ -19,7 +19,9 @@ public:
     int getCurRewardNum(const std::string& content) const { return of(_curRewards, content); }
     void addTrackReward(const std::string& content, int amount) { _trackRewards[content] += amount; }
     int getTrackReward(const std::string& content) const { return of(_trackRewards, content); }
+    const std::map<std::string, int>& getTrackRewards() const { return _trackRewards; }
     std::string _giftEndGame, _giftMidGame;  // as reward texts; empty until they have been drawn
+    std::string _newSpellCard, _newArmy;     // ids of what the battle has unlocked
 
     void acquireReward();  // the battle is over: its amounts count for the day
     void resetReward();

@@ -43,14 +43,7 @@ std::string cGameView::getWeaponGiftEndGame() const {
     const char* column = received.getBool(key) ? "gift_repeat" : "gift_win";
     received.setBool(key, true);
 
-    const cSheet& sheet = cDataCSV::getSheet(sheet_stage_gifts);
-    int number = stage.getLevel() + 30 * stage.getLocation() - 29;
-    const cSheetData* row = nullptr;
-    for (int i = 0; i < sheet.size(); ++i) {
-        row = sheet.getRow(i);
-        int end = row->toInt("stage_end", 0);
-        if (end == -1 || end > number) break;
-    }
+    const cSheetData* row = cDataCSV::getStageGifts(stage.getLevel() + 30 * stage.getLocation() - 29);
     return row ? drawGift(row->toString(column)) : "";
 }
 

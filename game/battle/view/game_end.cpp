@@ -1,6 +1,11 @@
 // When a battle is over, and what follows.
 #include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "game/battle/hand/enemy_reward.h"
+#include "game/battle/hand/hero_bar_list.h"
+#include "game/battle/hand/reward_drop.h"
 #include "game/battle/view/castle.h"
+#include "game/battle/view/feature_unlock.h"
 #include "game/battle/view/game_stats.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
@@ -9,10 +14,15 @@
 #include "game/core/data_base.h"
 #include "game/core/loading_to_game.h"
 #include "game/core/sound.h"
+#include "game/core/utils.h"
 #include "game/data/stage.h"
+#include "game/dialogs/dialog_reward_end_game.h"
 #include "game/profile/user_item.h"
 #include "game/profile/user_notify.h"
 #include "game/rules/pvp_data.h"
+#include "game/rules/quest_progress.h"
+#include "game/rules/special_offer.h"
+#include "game/services/attribution.h"
 #include "game/ui/node_action.h"
 
 static bool hasFallen(const cTeam& team) {
@@ -21,6 +31,7 @@ static bool hasFallen(const cTeam& team) {
 
 // Who wins while their own castle falls has won.
 int cGameView::getEndState() const {
+    if (auto* quest = getStage()->getQuestProgress(); quest && quest->isFinish()) return WON;
     bool isWon = isPVPMode() ? hasFallen(getTeam(1))
                              : _heroFactory->getNumArmiesAlive(1) == 0 && _mapLoader->isDoneSpawn();
     if (isWon) return WON;
@@ -30,8 +41,10 @@ int cGameView::getEndState() const {
 void cGameView::endGame(int result, bool givenUp) {
     if (isEndGame()) return;
     clearAllAttack();
+    if (_hand) _hand->endGame();
     _uiGame->playScaleOut();
     _gameStats->_isQuit = givenUp;
+    collectDrops();
     if (result == WON)
         celebrate();
     else
@@ -39,21 +52,27 @@ void cGameView::endGame(int result, bool givenUp) {
     _state = ENDED;
     _gameStats->setEndGameState(result);
     _gameStats->setCurWave(_mapLoader->getCurRound());
-    _uiGame->showResult(result);
-    if (isPVPMode()) {
-        cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", false);
-        cSingleton<cPvPData>::GetInstance()->reset();
-    }
+    if (isPVPMode()) leaveArena();
+    if (result == LOST) countLoss();
     static constexpr const char* kResults[] = {"won", "lost", "out of time"};
     logInfo("stage %d-%d is %s after %d s", getStage()->getLocation(), getStage()->getLevel() + 1,
             kResults[result], int(_timePlayed));
     _layerGame->run(act::sequence({act::delay(1), act::call([this] { afterBattle(); })}));
 }
 
+void cGameView::collectDrops() {
+    for (const Ref<Node>& node : std::vector(_layerGame->children()))
+        if (auto* drop = node->component<cRewardDrop>(cRewardDrop::COMPONENT_NAME)) drop->collect();
+}
+
 void cGameView::celebrate() {
     cSound::playMusic("sounds/music_win.mp3", false);
     _heroFactory->playCelebrity(0);
     _heroFactory->killAll(1);
+    const cStage& stage = *getStage();
+    bool isFirst =
+        stage.getModeGame() == cStage::CAMPAIGN && stage.getLocation() == 1 && stage.getLevel() == 0;
+    if (isFirst && !_isSpeedFound) cDataBase::getTable(db_misc)->setInt("ShowTutUsingGameSpd", 1);
 }
 
 void cGameView::mourn(int result) {
@@ -67,30 +86,73 @@ void cGameView::mourn(int result) {
     }
 }
 
-// --- A second later
-
-void cGameView::afterBattle() {
-    if (_gameStats->getEndGameState() == WON && _gameStats->isFrontier()) unlockItem();
-    showDialogEndGame();
+void cGameView::leaveArena() {
+    cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", false);
+    cSingleton<cPvPData>::GetInstance()->reset();
 }
 
-// Some stages bring a battle item when they are won for the first time.
-void cGameView::unlockItem() {
+// Offers of help count the losses, but not those who only looked in.
+void cGameView::countLoss() const {
+    constexpr int kSeriousSeconds = 60;
+    if (getStage()->getModeGame() != cStage::CAMPAIGN) return;
+    if (_gameStats->_isQuit && _mapLoader->getTimePlayed() < kSeriousSeconds) return;
+    auto* offers = cSingleton<cSpecialOffer>::GetInstance();
+    offers->setLoseContinue(offers->getLoseContinue() + 1);
+}
+
+// --- A second later
+
+// Milestones of the first location, as the advertising services know them.
+static void reportMilestone(int level) {
+    constexpr int kFirstBoss = 4, kBosses = 10;
+    constexpr std::pair<int, const char*> kTokens[] = {{0, "w5kb2h"}, {2, "x3vn8u"}, {9, "r7tq4e"}};
+    for (auto [milestone, token] : kTokens)
+        if (milestone == level) qmxAdjust::trackEvent(token);
+    if (level == 0)
+        return qmxAppflyer::trackEvent("af_tutorial_completion", "af_content_id", "first_tutorial");
+    if (level > kFirstBoss && (level - kFirstBoss) % kBosses == 0)
+        qmxAppflyer::trackEvent("af_achievement_unlocked", "kill_boss",
+                                format("boss_%d", (level - kFirstBoss) / kBosses));
+}
+
+// What a stage brings when it is won for the first time is announced before the result.
+void cGameView::afterBattle() {
+    if (_gameStats->getEndGameState() != WON || !_gameStats->isFrontier()) return showDialogEndGame("");
+    int location = getStage()->getLocation(), level = getStage()->getLevel();
+    std::string item = unlockItem();
+    if (location == 1) reportMilestone(level);
+    Vec2 middle = _nodeUI->toNode(cUtils::getCenterPos());
+    if (item.empty())
+        cFeatureUnlock::createFeatures(_nodeUI, format("stage%d_%d", location, level + 1), middle);
+    else
+        cFeatureUnlock::createNewCardSpell(_nodeUI, item, middle);
+}
+
+std::string cGameView::unlockItem() {
     int level = getStage()->getLevel();
     auto* items = cSingleton<cUserItem>::GetInstance();
     std::string item = items->isUnlockNewItem(level + 1, getStage()->getLocation());
-    if (item.empty()) return;
+    if (item.empty()) return item;
     if (level >= 1) cSingleton<cUserNotify>::GetInstance()->setNewBag(true);
     items->addItemUsing(0, item);
     items->setNewItem(item, true);
+    cSingleton<cEnemyReward>::GetInstance()->_newSpellCard = item;
+    return item;
 }
 
-void cGameView::showDialogEndGame() {
-    constexpr float kResultShown = 2;
-    auto leave = [this] {
-        _gameStats->checkEndGame();
-        sLoadingToGame::toLobby();
-    };
-    auto hide = [this, leave] { _layoutAction->playActionNoLoop("hide", leave); };
-    _layerGame->run(act::sequence({act::delay(kResultShown), act::call(hide)}));
+void cGameView::showDialogEndGame(const std::string& newArmy) {
+    cSingleton<cEnemyReward>::GetInstance()->_newArmy = newArmy;
+    _layoutAction->playActionNoLoop("hide", [this] { showResult(); });
+}
+
+void cGameView::showResult() {
+    _gameStats->checkEndGame();
+    if (isPVPMode()) return showArenaResult();
+    cDialog::createDialog<cDialogRewardEndGame>()->load(_gameStats.get());
+}
+
+void cGameView::showArenaResult() {
+    constexpr float kShown = 2;
+    _uiGame->showResult(_gameStats->getEndGameState());
+    _layerGame->run(act::sequence({act::delay(kShown), act::call([] { sLoadingToGame::toLobby(); })}));
 }

@@ -1,15 +1,19 @@
 #include "game/battle/view/game_stats.h"
 
 #include "engine/base/text.h"
-#include "game/battle/hand/enemy_reward.h"
 #include "game/battle/hand/power_up.h"
+#include "game/battle/view/endless_check.h"
 #include "game/battle/view/game_view.h"
 #include "game/core/data_base.h"
 #include "game/data/data_balance.h"
 #include "game/data/stage.h"
+#include "game/lobby/ads_lobby.h"
 #include "game/lobby/location_map.h"
+#include "game/lobby/wave_gold_endless.h"
 #include "game/profile/unlock_feature.h"
 #include "game/profile/user_notify.h"
+#include "game/rules/quest_progress.h"
+#include "game/rules/special_offer.h"
 #include "game/services/qmx_sdk.h"
 
 cGameStats::cGameStats() = default;
@@ -21,6 +25,9 @@ cStage* cGameStats::getStage() const {
 
 void cGameStats::setStage(cStage* stage) {
     _stage = stage;
+    if (isEndlessMode()) _endlessCheck = std::make_unique<cEndlessCheck>();
+    // Stages of all locations are compared with the first one's.
+    _isReplay = stage->getLevel() != cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
 }
 
 bool cGameStats::isEndlessMode() const {
@@ -36,27 +43,48 @@ bool cGameStats::isFrontier() const {
            _stage->getLevel() == cSingleton<cLocationMap>::GetInstance()->getCurStage(_stage->getLocation());
 }
 
+void cGameStats::checkBestWave(int round) {
+    if (_endlessCheck) _endlessCheck->setCurRound(round);
+}
+
 // --- The end
 
 void cGameStats::checkEndGame() {
+    cAdsLobby::_isFirstEnter = false;
+    cAdsLobby::_isAdsLobby = true;
     if (_endGameState == cGameView::LOST)
         loseGame();
     else
         winGame();
     cSingleton<cPowerUp>::GetInstance()->reset();
-    cSingleton<cEnemyReward>::GetInstance()->acquireReward();
-    cSingleton<cDataBalance>::GetInstance()->armyList()->checkExp();
+}
+
+static void reportQuest(const cQuestProgress& quest, const char* result) {
+    qmxSDKv2::logEvent("quest_play", format("%s;%s", result, quest.getQuestId()));
 }
 
 void cGameStats::winGame() {
-    if (!isFrontier()) return;
-    int location = _stage->getLocation(), level = _stage->getLevel();
-    qmxSDKv2::logEvent("play_stage", format("win;stage_%d_%d", level, location));
-    cSingleton<cLocationMap>::GetInstance()->winStage(location);
-    if (location == 1) markNewFeatures(level + 1);
+    if (_stage->getModeGame() != cStage::CAMPAIGN) {
+        if (auto* quest = _stage->getQuestProgress()) {
+            quest->checkClaimQuest();
+            reportQuest(*quest, "win");
+        }
+        return;
+    }
+    if (isFrontier()) {
+        int location = _stage->getLocation(), level = _stage->getLevel();
+        qmxSDKv2::logEvent("play_stage", format("win;stage_%d_%d", level, location));
+        cSingleton<cLocationMap>::GetInstance()->winStage(location);
+        if (location == 1) markNewFeatures(level + 1);
+    }
+    cSingleton<cSpecialOffer>::GetInstance()->setLoseContinue(0);
 }
 
 void cGameStats::loseGame() {
+    if (isEndlessMode())
+        cSingleton<cWaveGoldEndless>::GetInstance()->setMaxZombies(_curWave);
+    else if (auto* quest = _stage->getQuestProgress())
+        reportQuest(*quest, "lose");
     if (_stage->getModeGame() == cStage::CAMPAIGN)
         qmxSDKv2::logEvent("play_stage", format("lose;stage_%d", _stage->getLevel()));
 }

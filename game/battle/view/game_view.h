@@ -43,6 +43,7 @@ public:
     void onUpdate(float dt);
     int getEndState() const;
     void endGame(int result, bool givenUp);
+    void showDialogEndGame(const std::string& newArmy);  // that the battle has unlocked, or ""
 
     void setPause(bool pause);
     void setSpeedUp(float speed);  // 2 is double; below 1 in slow motion
@@ -88,6 +89,7 @@ public:
     std::string getWeaponGiftEndGame() const;  // another one after the stage's first
 
     Weak<cNodeAction> _layoutAction;  // plays the battle layout
+    bool _isSpeedFound = false;       // the player has touched the speed button
     float _enemyDamageScale = 1, _enemyHealthScale = 1;
     float _timePlayed = 0;   // seconds of the player's time, also while the battle rests
     float _battleClock = 0;  // seconds of battle time
@@ -105,11 +107,15 @@ private:
     void showPlace();
 
     // --- Steps of the end (game_end.cpp)
+    void collectDrops();
     void celebrate();
     void mourn(int result);
+    void leaveArena();
+    void countLoss() const;
     void afterBattle();
-    void unlockItem();
-    void showDialogEndGame();
+    std::string unlockItem();
+    void showResult();
+    void showArenaResult();
 
     // --- The player (game_hand.cpp)
     void listenToFingers();

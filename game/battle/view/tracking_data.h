@@ -4,6 +4,7 @@
 #include <string>
 #include <unordered_map>
 
+#include "engine/base/text.h"
 #include "game/core/singleton.h"
 
 class cTrackingData {
@@ -20,6 +21,13 @@ public:
     int getTotalHP() const { return _lost.total; }
     int getTotalBuffHP() const { return _healed.total; }
 
+    // A table for those who balance the game.
+    void addGoldClassicTracking(int stage, int gold, bool isWin) {
+        _gold += format("%d,%d,%s\n", stage, gold, isWin ? "Win" : "Lose");
+    }
+    void addGoldEndless(int round, int gold) { addGoldClassicTracking(round, gold, true); }
+    const std::string& getGold() const { return _gold; }
+
 private:
     struct Track {
         void add(const std::string& armyId, int amount) {
@@ -34,4 +42,5 @@ private:
         int total = 0;
     };
     Track _damage, _lost, _healed;
+    std::string _gold = "Stage,Gold,Status\n";
 };

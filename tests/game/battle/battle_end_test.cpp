@@ -4,12 +4,26 @@
 #include "game/battle/view/enemy_spawn.h"
 #include "game/battle/view/map_loader.h"
 #include "game/core/data_base.h"
+#include "game/dialogs/dialog_reward_end_game.h"
 #include "game/lobby/location_map.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/pvp_user.h"
+#include "game/rules/special_offer.h"
 #include "tests/game/battle/battle_run.h"
 
 class BattleEnd : public BattleRun {
 protected:
     static int stagesWon() { return cSingleton<cLocationMap>::GetInstance()->getCurStage(1); }
+    std::string leaveResult() {
+        EXPECT_EQ(wait(7), "");
+        click(cDialog::find<cDialogRewardEndGame>()->getUI(), "bg");
+        return wait(4);
+    }
+    void play(int stage, int result, bool givenUp) {
+        begin(stage);
+        view().endGame(result, givenUp);
+        wait(7);
+    }
 };
 
 TEST_F(BattleEnd, OpensTheNextStageOnlyWhenTheNewestIsWon) {
@@ -24,9 +38,58 @@ TEST_F(BattleEnd, OpensTheNextStageOnlyWhenTheNewestIsWon) {
         begin(stage);
         view().endGame(result, false);
         view().endGame(cGameView::WON, false);  // it is over
-        EXPECT_EQ(wait(8), "sLoadingToGame sLobby");
+        EXPECT_EQ(leaveResult(), "sLoadingToGame sLobby");
         EXPECT_EQ(stagesWon(), won) << "stage " << stage;
     }
+}
+
+TEST_F(BattleEnd, PaysAsTheStageIsWorth) {
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    struct Case {
+        int stage, result;
+        bool givenUp;
+        int least, most;
+    };
+    for (auto [stage, result, givenUp, least, most] : {
+             Case{3, cGameView::LOST, false, 14, 14},
+             Case{3, cGameView::LOST, true, 10, 20},
+             Case{1, cGameView::WON, false, 48, 48},
+             Case{3, cGameView::WON, false, 140, 140},
+         }) {
+        int before = player->getCurGold();
+        play(stage, result, givenUp);
+        int gold = player->getCurGold() - before;
+        EXPECT_TRUE(gold >= least && gold <= most) << gold << " gold for stage " << stage << ", " << result;
+    }
+    EXPECT_EQ(sdk.count("setUserProperty(level_complete, 0-9)"), 2);
+    cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
+    int before = player->getCurGold();
+    play(4, cGameView::WON, false);
+    EXPECT_EQ(player->getCurGold() - before, 150 + 15);
+}
+
+TEST_F(BattleEnd, PaysForAnAdOnce) {
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
+    play(3, cGameView::WON, false);
+    int before = player->getCurDiamond();
+    auto* result = cDialog::find<cDialogRewardEndGame>();
+    click(result->getUI(), "root/btnReward");
+    EXPECT_EQ(sdk.count("showAds()"), 1);
+    EXPECT_EQ(player->getCurDiamond(), before);
+    result->close();  // the player has what was earned, whatever becomes of the screen
+    for (int i = 0; i < 2; ++i) BridgeInbox::deliver("org/qmxSDK/qmxAdReward.nativeAddRewarded", {1});
+    wait(2);
+    EXPECT_EQ(player->getCurDiamond(), before + 5);
+}
+
+TEST_F(BattleEnd, CountsLossesUntilTheNextWin) {
+    auto* offers = cSingleton<cSpecialOffer>::GetInstance();
+    play(3, cGameView::LOST, false);
+    play(3, cGameView::LOST, true);  // only looked in
+    EXPECT_EQ(offers->getLoseContinue(), 1);
+    play(1, cGameView::WON, false);
+    EXPECT_EQ(offers->getLoseContinue(), 0);
 }
 
 TEST_F(BattleEnd, IsAWinWhenBothSidesFallTogether) {

@@ -1,0 +1,36 @@
+#include <utility>
+
+#include "engine/base/text.h"
+#include "game/core/game_utils.h"
+#include "game/core/text.h"
+#include "game/lobby/location_map.h"
+#include "game/profile/user_profiler.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/services/skip_ads.h"
+
+static cSkipAds& tickets() {
+    return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+}
+
+bool cGameUtils::isAdRewardAvail() {
+    if (qmxAdReward::_isSkipAds || tickets().getNumSkipAds() > 0 || qmxAdReward::isAdsReady()) return true;
+    if (qmxSDKv2::isNetworkConnected()) {
+        qmxAdReward::loadAdsReward();
+        showRefusal(cText::getText(text_main, "txt_ads_not_avail"));
+    } else {
+        showWarning(cText::getText(text_main, "txt_wifi_problem"), {255, 0, 0});
+    }
+    return false;
+}
+
+void cGameUtils::showAdReward() {
+    if (!qmxAdReward::_isSkipAds && tickets().getNumSkipAds() <= 0) return qmxAdReward::showAds();
+    if (!qmxAdReward::_isSkipAds) tickets().usingSkipAds();
+    if (auto pay = std::exchange(qmxAdReward::_callBackSuccess, {})) pay(true);
+}
+
+void cGameUtils::trackIAA(const std::string& kind, const std::string& placement, const std::string& event) {
+    int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    qmxSDKv2::logEvent(event, format("%s;%s;stage;%d;value;1", kind, placement, stage));
+}

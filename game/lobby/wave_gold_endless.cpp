@@ -1,0 +1,55 @@
+#include "game/lobby/wave_gold_endless.h"
+
+#include <algorithm>
+
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/utils.h"
+#include "game/lobby/location_map.h"
+
+static constexpr const char *kMost = "cur_max_zombies", *kWaiting = "cur_zombies_avail",
+                            *kSince = "last_time_update";
+
+static cDataSet& saved() {
+    return *cDataBase::getTable(db_wave_gold);
+}
+
+cWaveGoldEndless::cWaveGoldEndless()
+    : _refillSeconds(
+          int(cDataJson::getJson(json_game_init).at("gold_endless").toFloat("minute_refesh_gold") * 60)) {
+    int best = cSingleton<cLocationMap>::GetInstance()->getBestEndless(1);
+    if (getMaxZombies() == 0 && best >= 1) setMaxZombies(best);
+}
+
+int cWaveGoldEndless::getMaxZombies() const {
+    return saved().getInt(kMost, 5);
+}
+
+int cWaveGoldEndless::getCurZombiesAvail() const {
+    return saved().getInt(kWaiting);
+}
+
+void cWaveGoldEndless::setMaxZombies(int count) {
+    if (getMaxZombies() == 0) saved().setInt(kSince, cUtils::getCurTime());
+    if (getMaxZombies() >= count) return;
+    checkZombies();
+    saved().setInt(kMost, count);
+}
+
+void cWaveGoldEndless::addMoreZombies(int count) {
+    saved().setInt(kWaiting, std::min(getMaxZombies(), getCurZombiesAvail() + count));
+}
+
+void cWaveGoldEndless::checkZombies() {
+    if (getCurZombiesAvail() >= getMaxZombies() || _refillSeconds <= 0) return;
+    int now = cUtils::getCurTime(), since = saved().getInt(kSince);
+    int come = std::max(0, (now - since) / _refillSeconds);
+    if (come > 0) addMoreZombies(come);
+    bool isFull = getCurZombiesAvail() >= getMaxZombies();
+    saved().setInt(kSince, isFull ? now : since + come * _refillSeconds);
+}
+
+void cWaveGoldEndless::clearAllZombies() {
+    if (getCurZombiesAvail() >= getMaxZombies()) saved().setInt(kSince, cUtils::getCurTime());
+    saved().setInt(kWaiting, 0);
+}

@@ -1,0 +1,20 @@
+// Gold zombies that gather where endless battles begin: one after the other, up to as many as the waves that
+// the player has reached.
+#pragma once
+
+#include "game/core/singleton.h"
+
+class cWaveGoldEndless : public DroppedAtReload {
+public:
+    cWaveGoldEndless();
+
+    int getMaxZombies() const;
+    int getCurZombiesAvail() const;
+    void setMaxZombies(int count);  // never fewer than before
+    void addMoreZombies(int count);
+    void checkZombies();     // brings those that have come meanwhile
+    void clearAllZombies();  // the player has taken their gold
+
+private:
+    int _refillSeconds;
+};

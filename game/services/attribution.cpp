@@ -1,0 +1,11 @@
+#include "game/services/attribution.h"
+
+#include "game/services/java_call.h"
+
+void qmxAdjust::trackEvent(const std::string& token) {
+    callJava("org/qmxSDK/qmxSDK", "trackAdjustToken", {token});
+}
+
+void qmxAppflyer::trackEvent(const std::string& name, const std::string& first, const std::string& second) {
+    callJava("org/qmxSDK/qmxAppflyer", "trackBonus", {name, first, second});
+}
