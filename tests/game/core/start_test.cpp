@@ -14,6 +14,7 @@
 #include "game/data/data_balance.h"
 #include "game/data/stage.h"
 #include "game/dialogs/dialog_exit.h"
+#include "game/dialogs/dialog_reward_end_game.h"
 #include "game/dialogs/dialog_play_endless.h"
 #include "game/lobby/location_map.h"
 #include "game/profile/user_profiler.h"
@@ -219,7 +220,9 @@ TEST_F(Start, BattleStopsForTheBackKeyAndEndsInTheLobby) {
     wait(1);
     click(cDialog::find<cDialogExit>()->getUI(), "root/btnConfirm/btn");
     back();  // the battle has ended
-    EXPECT_EQ(wait(8), "sLoadingToGame sLobby");
+    wait(7);
+    click(cDialog::find<cDialogRewardEndGame>()->getUI(), "bg");
+    EXPECT_EQ(wait(4), "sLoadingToGame sLobby");
     EXPECT_EQ(cGameView::_gameViewInstance, nullptr);
     EXPECT_TRUE(cDialog::_dialogList.empty());
 }
