@@ -6,6 +6,7 @@
 #include "host/gallery.h"
 #include "host/run.h"
 #include "host/script.h"
+#include "host/start.h"
 
 static void addCard(Node& screen, const cArmyData& army, int star, Vec2 at) {
     addPicture(screen, army.getBorder(), at, 58);
@@ -20,7 +21,7 @@ static void addCard(Node& screen, const cArmyData& army, int star, Vec2 at) {
 }
 
 static void showCards(Words words) {
-    while (!cSingleton<cDataBalance>::GetInstance()->armyList()) play(0.1);  // the logo's end brings it
+    awaitStart();
     Pictures::loadSheet("icons/promotion/promotions.plist");
     const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
     auto* scene = make<Scene>();

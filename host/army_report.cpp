@@ -4,10 +4,11 @@
 #include <cstdio>
 
 #include "engine/base/text.h"
-#include "game/core/data_base.h"
+#include "game/core/data_set.h"
 #include "game/data/army_words.h"
 #include "game/data/data_balance.h"
 #include "host/script.h"
+#include "host/start.h"
 
 namespace {
 // What somebody has made of a unit, beside the player's own saves.
@@ -110,15 +111,11 @@ void report(const cArmyData& army) {
 }
 
 void reportAll(Words) {
-    auto& balance = *cSingleton<cDataBalance>::GetInstance();
-    if (!balance.armyList()) {  // the game is still at its logo
-        cSingleton<cDataBase>::GetInstance()->load();
-        balance.load();
-    }
+    awaitStart();
     std::printf("At 1 to 5 stars ");
     for (const Outfit& outfit : kOutfits) std::printf(" %-29s", outfit.name);
     std::printf("\n");
-    const cArmyListData& armies = *balance.armyList();
+    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
     for (auto* list : {&armies._listArmy, &armies._listSpirit, &armies._listEnemy})
         for (const std::string& id : *list) report(*armies.getArmy(id));
 }

@@ -1,5 +1,4 @@
-// `./play --headless --fresh wait 5 battle 1 unit Swordsman 0 200,150 unit Zombie 1 600,150 wait 3 shot
-// x.png`
+// `./play --headless --fresh battle 1 unit Swordsman 0 200,150 unit Zombie 1 600,150 wait 3 shot x.png`
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -16,6 +15,7 @@
 #include "game/data/talents_list.h"
 #include "host/run.h"
 #include "host/script.h"
+#include "host/start.h"
 
 static cGameView& battle() {
     if (!cGameView::_gameViewInstance) fail("there is no battle; begin one with the step battle");
@@ -23,6 +23,7 @@ static cGameView& battle() {
 }
 
 static void beginBattle(Words words) {
+    awaitStart();
     auto* stage = make<cStage>();
     stage->load(1, std::max(std::atoi(words[0].c_str()), 1) - 1, cStage::CAMPAIGN, 0);
     if (words[0] == "arena") stage->setModeGame(cStage::ARENA);

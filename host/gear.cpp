@@ -7,9 +7,10 @@
 #include "host/gallery.h"
 #include "host/run.h"
 #include "host/script.h"
+#include "host/start.h"
 
 static void showGear(Words) {
-    play(3);  // the logo's end brings the tables
+    awaitStart();
     auto* scene = make<Scene>();
     Vec2 at{12, 420};
     for (int kind = equip_weapon; kind <= equip_scroll; ++kind) {

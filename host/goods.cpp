@@ -6,12 +6,12 @@
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
 #include "game/content/list_unit_content.h"
-#include "game/data/data_balance.h"
 #include "game/profile/user_level.h"
 #include "game/profile/user_notify.h"
 #include "game/profile/user_profiler.h"
 #include "host/run.h"
 #include "host/script.h"
+#include "host/start.h"
 
 // Does it, and tells what the game said meanwhile.
 static void listenTo(const std::function<void()>& deed) {
@@ -42,7 +42,7 @@ static void printPlayer() {
 }
 
 static cListUnitContent read(const std::string& text) {
-    while (!cSingleton<cDataBalance>::GetInstance()->armyList()) play(0.1);  // the logo's end brings it
+    awaitStart();
     cListUnitContent goods;
     if (goods.load(text) != 1) fail(text + " is no list of goods");
     return goods;
