@@ -100,7 +100,8 @@ public:
     // --- What it fights with, at this moment (hero_stats.cpp)
     const HeroStats& getStats() const { return _stats; }
     void setArmorBase(int armor, int armorMagic);  // for castles
-    int getDamage();                               // spends the bonus of a dodge
+    void setRangeVision(int range) { _stats.rangeVision = float(range); }
+    int getDamage();  // spends the bonus of a dodge
     int getArmorPure() const;
     int getArmorMagic() const;
     int getArmor() const;          // may be negative

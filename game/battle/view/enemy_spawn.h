@@ -12,7 +12,7 @@ public:
     virtual ~cEnemySpawn() = default;
 
     // Either a special map's record or a campaign map. Both may be missing, in the arena.
-    void loadToSpawn(const ulo::Json& custom, const ulo::Json& classic, int levelSpawn);
+    virtual void loadToSpawn(const ulo::Json& custom, const ulo::Json& classic, int levelSpawn);
     virtual void onUpdate(float dt);
 
     virtual bool isDone() const { return _isDone; }

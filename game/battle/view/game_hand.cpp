@@ -8,6 +8,7 @@
 #include "game/battle/hand/reward_drop.h"
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/view/endless_save.h"
 #include "game/battle/view/field_touch.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
@@ -35,6 +36,7 @@ void cGameView::dealHand() {
 
     const cMapConfig& config = _mapLoader->getMapConfig();
     if (config._armySize >= 0) _hand->setNumArmy(config._armySize);
+    if (isEndlessMode()) cSingleton<cEndlessSave>::GetInstance()->loadFormation();
     if (isPVPMode() || cSingleton<cPvPUser>::GetInstance()->isBattlePass()) _hand->setUnlimitedCard();
     if (getStage()->getQuestProgress()) _hand->setRefillEnabled(false);
     if (!config._buyCardMana) _hand->setVisible(false);

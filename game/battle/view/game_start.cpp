@@ -42,6 +42,7 @@ void cGameView::startCampaign(cStage* stage) {
         countWaves();
         setDifficulty();
     }
+    if (_mapLoader->getMapConfig()._usingSlotCastle) addSlotCaslte();
     showPlace();
 }
 

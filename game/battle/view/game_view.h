@@ -106,6 +106,11 @@ private:
     void setArenaRules();
     void showPlace();
 
+    // --- Units of the castles (castle_slots.cpp)
+    void addSlotCaslte();
+    std::string getArmyCastle(int team, int slot) const;  // "" for an empty slot
+    void placeOnField(cHero& unit) const;
+
     // --- Steps of the end (game_end.cpp)
     void collectDrops();
     void celebrate();

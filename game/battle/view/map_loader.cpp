@@ -5,7 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "game/battle/view/endless_save.h"
-#include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/enemy_endless_spawn.h"
 #include "game/battle/view/game_stats.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
@@ -45,7 +45,12 @@ bool cMapLoader::loadMap(cGameStats& stats) {
         _maxEnemy = balance->getMaxEnemyEndless();
     }
 
-    _enemySpawn = std::make_unique<cEnemySpawn>();
+    if (_isEndless) {
+        _enemySpawn = std::make_unique<cEnemyEndlessSpawn>();
+        _enemySpawn->_onGroupChanged = [&stats](int round) { stats.checkBestWave(round); };
+    } else {
+        _enemySpawn = std::make_unique<cEnemySpawn>();
+    }
     if (stage.getModeGame() == cStage::ARENA) return true;  // its opponent is no wave
     _enemySpawn->_isFixedLevel = stage.getLocation() >= 2;
     if (stats.isEndlessMode()) _enemySpawn->_curRound = cEndlessSave().getWaveSave();

@@ -76,8 +76,15 @@ void cUIGame::updateStage(int location, int level) {
 }
 
 void cUIGame::updateRound(int round, int rounds) {
-    auto* label = _btnMenu ? _btnMenu->find<Text>("lblCurNum") : nullptr;
-    if (label) label->setText(format(cText::getText(text_main, "wave_round"), round, rounds));
+    showWave(format(cText::getText(text_main, "wave_round"), round, rounds));
+}
+
+void cUIGame::updateWave(int wave) {
+    showWave(format(cText::getText(text_main, "wave"), wave));
+}
+
+void cUIGame::showWave(const std::string& text) {
+    if (auto* label = _btnMenu ? _btnMenu->find<Text>("lblCurNum") : nullptr) label->setText(text);
 }
 
 // --- Warnings

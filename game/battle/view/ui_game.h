@@ -18,8 +18,9 @@ public:
 
     void updateStage(int location, int level);
     void updateRound(int round, int rounds);
-    void showWarning();    // a boss comes
-    void showFinalWave();  // the last wave begins
+    void updateWave(int wave);  // of an endless battle
+    void showWarning();         // a boss comes
+    void showFinalWave();       // the last wave begins
     void showTipTrash(int seconds);
     void showWarningZone();
     void checkShowWarningZoneRight(Vec2 point);
@@ -34,6 +35,7 @@ public:
     Weak<Text> _lblStage, _lblStatus;
 
 private:
+    void showWave(const std::string& text);
     void wireButtons();
     void playBossWarning();
     void playLastRoundWarning();

@@ -21,6 +21,10 @@ protected:
     void begin(int level, cStage::Mode mode = cStage::CAMPAIGN) {
         auto* stage = make<cStage>();
         stage->load(1, level, mode, 0);
+        begin(stage);
+    }
+
+    void begin(cStage* stage) {
         sLoadingToGame::toBattle(stage);
         wait(1);  // the battle before has gone
         for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && view().isPlaying()); ++second)
