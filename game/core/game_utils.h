@@ -76,9 +76,13 @@ public:
     static void showWaitingNetwork(bool hideBackground = false);
     static void hideWaitingNetwork();
 
-    // --- Ads that bring a reward: ask whether there is one, set the callbacks of qmxAdReward, then show it
-    static bool isAdRewardAvail();  // else the player is told
-    static void showAdReward();     // or takes a ticket instead
+    // --- Ads that bring a reward
+    // Shows one if it can, or takes a ticket instead. `reward` gives at once what the player has earned, and
+    // leaves showing it to afterAd().
+    static void watchAd(std::function<void(bool isSkipped)> reward);
+    static void afterAd(bool isSkipped, std::function<void()> show);  // when the game is back on the screen
+    static bool isAdRewardAvail();                                    // else the player is told
+    static void showAdReward();                                       // with the callbacks of qmxAdReward
     // What an ad was for, to the analytics.
     static void trackIAA(const std::string& kind, const std::string& placement, const std::string& event);
 

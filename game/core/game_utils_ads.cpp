@@ -1,6 +1,9 @@
 #include <utility>
 
 #include "engine/base/text.h"
+#include "engine/scene/action.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/lobby/location_map.h"
@@ -28,6 +31,23 @@ void cGameUtils::showAdReward() {
     if (!qmxAdReward::_isSkipAds && tickets().getNumSkipAds() <= 0) return qmxAdReward::showAds();
     if (!qmxAdReward::_isSkipAds) tickets().usingSkipAds();
     if (auto pay = std::exchange(qmxAdReward::_callBackSuccess, {})) pay(true);
+}
+
+void cGameUtils::watchAd(std::function<void(bool)> reward) {
+    if (!isAdRewardAvail()) return;
+    qmxAdReward::_callBackSuccess = std::move(reward);
+    qmxAdReward::_callBackCloseReward = {};
+    showAdReward();
+}
+
+void cGameUtils::afterAd(bool isSkipped, std::function<void()> show) {
+    constexpr float kVideoLeaves = 1;  // seconds
+    if (isSkipped) return show();
+    showWaitingNetwork();
+    Loop::scene()->run(act::sequence({act::delay(kVideoLeaves), act::call([show = std::move(show)] {
+                                          hideWaitingNetwork();
+                                          show();
+                                      })}));
 }
 
 void cGameUtils::trackIAA(const std::string& kind, const std::string& placement, const std::string& event) {

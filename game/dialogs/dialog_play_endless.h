@@ -1,4 +1,5 @@
-// Stands before an endless run: go on with the saved one, or begin anew. A touch beside it cancels.
+// Stands before an endless run: go on with the saved one, or begin anew. A touch beside it cancels. The gold of
+// the zombies that have gathered meanwhile is collected here, too.
 #pragma once
 
 #include "game/dialogs/dialog_confirm.h"
@@ -10,4 +11,9 @@ public:
     void onEnter() override;
 
     void setJustPlay();  // there is nothing to go on with
+
+private:
+    void loadGoldReward();
+    void claimGift();
+    void claimGiftX2();  // for an ad
 };

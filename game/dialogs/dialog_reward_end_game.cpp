@@ -209,13 +209,11 @@ void cDialogRewardEndGame::hideBtnReward() {
 }
 
 void cDialogRewardEndGame::watchAd() {
-    if (!cGameUtils::isAdRewardAvail()) return;
-    qmxAdReward::_callBackSuccess = [self = Weak(this)](bool isSkipped) {
+    cGameUtils::watchAd([self = Weak(this)](bool isSkipped) {
         cSingleton<cUserProfiler>::GetInstance()->addDiamond(kDiamonds);
         if (!isSkipped) cGameUtils::trackIAA("ad_reward", "double_gold_reward", "in_app_advertise");
         if (self) self->showDiamonds();
-    };
-    cGameUtils::showAdReward();
+    });
 }
 
 void cDialogRewardEndGame::showDiamonds() {

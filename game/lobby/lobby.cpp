@@ -9,6 +9,7 @@
 #include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/lobby/location_map.h"
+#include "game/lobby/wave_gold_endless.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
@@ -50,6 +51,7 @@ void sLobby::onEnter() {
         });
     }
     cSingleton<cLocationMap>::GetInstance()->_winPoints = 0;  // seen
+    cSingleton<cWaveGoldEndless>::GetInstance()->checkZombies();
     cSound::playMusic("musics/bgm_lobby.mp3", true);
     cGameUtils::checkIsBanned();
     checkSyncAccount();

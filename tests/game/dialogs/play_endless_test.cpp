@@ -1,0 +1,45 @@
+#include "game/dialogs/dialog_play_endless.h"
+
+#include "game/core/game_utils.h"
+#include "game/lobby/wave_gold_endless.h"
+#include "game/profile/user_profiler.h"
+#include "game/services/skip_ads.h"
+#include "tests/game/game_run.h"
+
+class GoldOfZombies : public GameRun {
+protected:
+    GoldOfZombies() {
+        reachLobby();
+        gather(3);
+        gold = player().getCurGold();
+        cGameUtils::playEndlessMode();
+        wait(1);
+    }
+
+    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
+    static void gather(int count) {
+        cSingleton<cWaveGoldEndless>::GetInstance()->clearAllZombies();
+        cSingleton<cWaveGoldEndless>::GetInstance()->addMoreZombies(count);
+    }
+    void press(const char* button) {
+        click(cDialog::find<cDialogPlayEndless>()->getUI(), std::string("root/reward/") + button);
+    }
+    int gained() const { return player().getCurGold() - gold; }
+
+    int gold;
+};
+
+TEST_F(GoldOfZombies, IsCollectedOnce) {
+    press("btnClaim");
+    press("btnClaim");
+    EXPECT_EQ(gained(), 3600);
+}
+
+TEST_F(GoldOfZombies, IsDoubledForATicketOrNotAtAll) {
+    press("btnClaimX2");  // there is neither video nor ticket
+    EXPECT_EQ(gained(), 0);
+    player().getSkipAds()->addSkipAds(1);
+    press("btnClaimX2");
+    press("btnClaim");
+    EXPECT_EQ(gained(), 7200);
+}
