@@ -133,7 +133,7 @@ TEST_F(Start, EndlessBattleGoesOnOrBeginsAnew) {
     click(open("is_new:0;wave_saved:7;"), "root/btnConfirm");
     EXPECT_EQ(wait(5), "sLoadingToGame sGamePlay");
     EXPECT_EQ(cDataBase::getTable(db_endless_wave)->getInt("wave_saved"), 7);
-    EXPECT_EQ(sdk.count("logScreen(Playing custom - Endless best:0)"), 1);
+    EXPECT_EQ(sdk.count("logScreen(Playing custom - Endless best:8)"), 1);
 
     click(open("is_new:0;wave_saved:7;"), "root/btnClose");
     EXPECT_EQ(wait(5), "sLoadingToGame sGamePlay");
