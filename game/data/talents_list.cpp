@@ -50,7 +50,7 @@ static constexpr SkillRow kSkills[] = {
     {"SkillBuffShield", newSkill<cHeroSkillShield>},
     {"skill_polymorph", newSkill<cSkillPolymorph>},
     {"skill_ninja_miss", newSkill<cSkillNinjaDodge>},
-    {"skill_totem_call", cHeroSkill::create},
+    {"skill_totem_call", newSkill<cSkillCallTotem>},
     {"skill_spirit_wave", newSkill<cSkillSpiritWave>},
     {"skill_canon_double", newSkill<cSkillDoubleCanonCast>},
     {"skill_canon_rain", newSkill<cSkillCanonRain>},

@@ -5,11 +5,14 @@
 
 #include "game/battle/behaviours/behavior_get_summon.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/auras.h"
 #include "game/battle/skills/cast.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/units/totem.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/path_node.h"
+#include "game/battle/view/team.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
 #include "game/ui/node_action.h"
@@ -52,6 +55,46 @@ void cHeroSkillSummon::callWarriors() {
         if (auto* rise = warrior->setPriorityState<cBehaviorGetSummon>(STATE_GET_SUMMON))
             rise->playAnim(id, 0.5f + float(Random::between(0, 1)) + 0.2f * float(i));
     }
+}
+
+// --- Totems
+
+void cSkillCallTotem::onLoaded() {
+    _countDown.onComplete = [this] { cast(*this, "skill", [this] { plant(); }); };
+}
+
+Vec2 cSkillCallTotem::findPlace() const {
+    constexpr float kBeforeCastle = 100;
+    cHero* friendly = view().getHeroFactory().getRandomHero(hero()->getTeam());
+    bool isOfArmy = friendly && !friendly->isHeartObj();
+    cRangeAOE around(getValueStr("radius_random"));
+    around.setPos(isOfArmy ? friendly->position()
+                           : hero()->getRanomPosAround(int(hero()->getStats().rangeAttack)));
+    Vec2 place = around.getRandomPos();
+    return view().checkOutSide({std::max(place.x, kBeforeCastle), place.y});
+}
+
+// It is a unit without an army, and nobody's target.
+void cSkillCallTotem::plant() {
+    auto* unit = make<cHero>();
+    unit->setHeroInfo({"-1", hero()->getTeam()});
+    unit->setPosHero(findPlace());
+    auto* totem = make<cTotem>(getValue("effect_time"));
+    unit->addComponent(totem);
+    int type = Random::next() % cTotem::TYPES;
+    totem->setType(type);
+    hero()->friends().addObject(unit);
+
+    std::string size = getValueStr("radius_aoe");
+    if (type == cTotem::HEAL) {
+        auto* aura = make<cSkillAuraRecoverHP>();
+        unit->addComponent(aura);
+        return aura->loadData(size, int(getValue("aura_health")));
+    }
+    bool isAttack = type == cTotem::ATTACK;
+    cSkillAura* aura = isAttack ? static_cast<cSkillAura*>(make<cSkillAuraDmg>()) : make<cSkillAuraAtkSpd>();
+    unit->addComponent(aura);
+    aura->loadData(size, int(getValue(isAttack ? "aura_dmg" : "aura_spd")));
 }
 
 // --- The beam

@@ -14,6 +14,16 @@ private:
     void callWarriors();
 };
 
+// Plants a totem among the unit's friends, with one of three auras.
+class cSkillCallTotem : public cHeroSkill {
+public:
+    void onLoaded() override;
+
+private:
+    void plant();
+    Vec2 findPlace() const;
+};
+
 // Ties itself to a wounded friend, and heals it as long as the beam holds.
 class cSkillSpiritHealLink : public cHeroSkill {
 public:

@@ -111,3 +111,19 @@ TEST_F(Casts, ASheepFightsNobodyForAWhile) {
     wait(6);
     EXPECT_NE(enemy->getCurStateName(), STATE_SHEEP);
 }
+
+TEST_F(Casts, ATotemStandsForItsTime) {
+    auto totems = [] {
+        auto& field = view().getTeam(0).getListHero()[0]->parent()->children();
+        return std::count_if(field.begin(), field.end(), [](auto& node) { return node->component("cTotem"); });
+    };
+    place("Swordsman", 0, {300, 120});
+    cHero* shaman = caster("Shaman", "skill_totem_call");
+    stopWaves();
+    ASSERT_TRUE(waitUntil(5, [&] { return totems() == 1; }));
+    shaman->destroy();
+    wait(9);
+    EXPECT_EQ(totems(), 1);
+    wait(4);
+    EXPECT_EQ(totems(), 0);
+}
