@@ -10,6 +10,7 @@
 #include "game/core/key_value_list.h"
 
 class cNodeAction;
+class cStage;
 class cUnitContent;
 class Node;
 class ScrollView;
@@ -77,14 +78,16 @@ public:
     static void hideWaitingNetwork();
 
     // --- Ads that bring a reward
-    // Shows one if it can, or takes a ticket instead. `reward` gives at once what the player has earned, and
-    // leaves showing it to afterAd().
-    static void watchAd(std::function<void(bool isSkipped)> reward);
+    // Shows one, or takes a ticket instead; false when it can't. `reward` gives at once what the player has
+    // earned, and leaves showing it to afterAd(). `left` comes in its place when the video isn't watched to
+    // its end.
+    static bool watchAd(std::function<void(bool isSkipped)> reward, std::function<void()> left = {});
     static void afterAd(bool isSkipped, std::function<void()> show);  // when the game is back on the screen
     static bool isAdRewardAvail();                                    // else the player is told
     static void showAdReward();                                       // with the callbacks of qmxAdReward
     // What an ad was for, to the analytics.
     static void trackIAA(const std::string& kind, const std::string& placement, const std::string& event);
+    static bool keepsBanner(const cStage* stage);  // it stays below this battle, if there is one
 
     // --- Modes of battle, from anywhere in the lobby. Who calls has tested ban and unlock.
     static void playEndlessMode();

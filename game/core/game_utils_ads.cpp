@@ -6,6 +6,7 @@
 #include "engine/scene/scene.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
+#include "game/data/stage.h"
 #include "game/lobby/location_map.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/qmx_ad_reward.h"
@@ -33,11 +34,12 @@ void cGameUtils::showAdReward() {
     if (auto pay = std::exchange(qmxAdReward::_callBackSuccess, {})) pay(true);
 }
 
-void cGameUtils::watchAd(std::function<void(bool)> reward) {
-    if (!isAdRewardAvail()) return;
+bool cGameUtils::watchAd(std::function<void(bool)> reward, std::function<void()> left) {
+    if (!isAdRewardAvail()) return false;
     qmxAdReward::_callBackSuccess = std::move(reward);
-    qmxAdReward::_callBackCloseReward = {};
+    qmxAdReward::_callBackCloseReward = std::move(left);
     showAdReward();
+    return true;
 }
 
 void cGameUtils::afterAd(bool isSkipped, std::function<void()> show) {
@@ -53,4 +55,11 @@ void cGameUtils::afterAd(bool isSkipped, std::function<void()> show) {
 void cGameUtils::trackIAA(const std::string& kind, const std::string& placement, const std::string& event) {
     int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
     qmxSDKv2::logEvent(event, format("%s;%s;stage;%d;value;1", kind, placement, stage));
+}
+
+// The first two campaign stages and the arena are fought without one.
+bool cGameUtils::keepsBanner(const cStage* stage) {
+    if (!stage || qmxSDKv2::getRemoteInt("show_banner") == 0) return false;
+    if (stage->getModeGame() == cStage::CAMPAIGN) return stage->getLevel() > 1;
+    return stage->getModeGame() != cStage::ARENA;
 }

@@ -6,6 +6,7 @@
 #include "game/content/misc.h"
 #include "game/core/game_config.h"
 #include "game/core/game_play.h"
+#include "game/core/game_utils.h"
 #include "game/core/random.h"
 #include "game/core/scene_system.h"
 #include "game/core/utils.h"
@@ -48,15 +49,8 @@ void sLoadingToGame::onEnter() {
     cUtils::autoAlignment(this);
 }
 
-// The first two campaign stages and the arena are fought without a banner.
-static bool keepsBanner(const cStage* stage) {
-    if (!stage || qmxSDKv2::getRemoteInt("show_banner") == 0) return false;
-    if (stage->getModeGame() == cStage::CAMPAIGN) return stage->getLevel() > 1;
-    return stage->getModeGame() != cStage::ARENA;
-}
-
 void sLoadingToGame::onExit() {
-    if (!keepsBanner(_stage)) qmxAdReward::hideAdBanner();
+    if (!cGameUtils::keepsBanner(_stage)) qmxAdReward::hideAdBanner();
     qmxAdReward::hideNativeAds();
     qmxAdReward::loadNativeAds();
 }

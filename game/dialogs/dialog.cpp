@@ -94,7 +94,8 @@ void cDialog::onPress(const std::string& path, Callback pressed) {
 void cDialog::onPressAlways(const std::string& path, Callback pressed) {
     auto* button = getUI()->find<Widget>(path);
     if (!button) return;
-    button->onClick([pressed = std::move(pressed)] {
+    button->onClick([this, pressed = std::move(pressed)] {
+        if (isHiding()) return;
         cSound::playClick();
         pressed();
     });

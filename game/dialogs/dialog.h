@@ -48,7 +48,7 @@ public:
     Callback _callBackClose;  // it goes
 
 protected:
-    // Buttons with a click sound. Most are dead while the layout moves.
+    // Buttons with a click sound. Most are dead while the layout moves; the second kind only once it goes.
     void onPress(const std::string& path, Callback pressed);
     void onPressAlways(const std::string& path, Callback pressed);
 

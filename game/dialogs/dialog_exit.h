@@ -11,4 +11,7 @@ public:
     void onEnter() override;
     void onExit() override;
     void onKeyRelease() override;
+
+private:
+    void addSwitches();
 };

@@ -10,7 +10,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/dialogs/dialog_exit.h"
-#include "game/dialogs/dialog_yes_no.h"
+#include "game/dialogs/dialog_surrender.h"
 #include "game/ui/fly_obj_effect.h"
 #include "game/ui/resources_ex.h"
 
@@ -59,9 +59,7 @@ void cUIGame::wireButtons() {
     if (_btnSurrender) {
         _btnSurrender->onClick([] {
             cSound::playClick();
-            auto* question = cDialog::createDialog<cDialogYesNo>();
-            question->setText(cText::getText(text_main, "txt_ask_surrender"));
-            question->_callBackConfirm = [] {
+            cDialog::createDialog<cDialogSurrender>()->_callBackConfirm = [] {
                 if (auto* battle = cGameView::_gameViewInstance) battle->endGame(cGameView::LOST, true);
             };
         });

@@ -1,0 +1,83 @@
+// Dialogs that ask, tell and wait.
+#include "game/core/game_utils.h"
+#include "game/dialogs/dialog_close.h"
+#include "game/dialogs/dialog_confirm.h"
+#include "game/dialogs/dialog_surrender.h"
+#include "game/dialogs/dialog_tips.h"
+#include "game/dialogs/dialog_yes_no.h"
+#include "tests/game/game_run.h"
+
+class Dialogs : public GameRun {
+protected:
+    Dialogs() { reachLobby(); }
+
+    template <class T>
+    T* open() {
+        auto* dialog = make<T>();
+        cDialog::addToScene(dialog);
+        fill(*dialog);
+        wait(1);
+        answers.clear();
+        return dialog;
+    }
+    auto answer(const char* word) {
+        return [this, word] { answers += word; };
+    }
+    void fill(cDialogConfirm& dialog) {
+        dialog._callBackConfirm = answer("yes ");
+        dialog._callBackBtnClose = answer("no ");
+        dialog.setCallBackCancel(answer("cancel "));
+    }
+    void fill(cDialogYesNo& dialog) {
+        dialog._callBackConfirm = answer("yes ");
+        dialog._callBackCancel = answer("no ");
+    }
+    void fill(cDialogClose& dialog) { dialog._callBackBtnClose = answer("read "); }
+    void fill(cDialogTips& dialog) { dialog._callBackBtnClose = answer("read "); }
+    void fill(cDialogSurrender& dialog) { dialog._callBackConfirm = answer("yes "); }
+
+    // What each button brings, and the back key, each pressed twice.
+    template <class T>
+    std::string answersOf(std::initializer_list<const char*> buttons) {
+        std::string all;
+        for (const char* button : buttons) {
+            T* dialog = open<T>();
+            for (int i = 0; i < 2; ++i) click(dialog->getUI(), button);
+            wait(1);
+            all += answers;
+        }
+        open<T>();
+        for (int i = 0; i < 2; ++i) back();
+        wait(1);
+        EXPECT_TRUE(cDialog::_dialogList.empty());
+        return all + "| " + answers;
+    }
+
+    std::string answers;
+};
+
+TEST_F(Dialogs, AnswerOnce) {
+    EXPECT_EQ(answersOf<cDialogConfirm>({"root/btnConfirm", "root/btnClose", "btnCancel"}),
+              "yes no cancel | ");
+    EXPECT_EQ(answersOf<cDialogYesNo>({"root/btnConfirm", "root/btnCancel"}), "yes no | ");
+    EXPECT_EQ(answersOf<cDialogClose>({"root/btnClose"}), "read | read ");
+    EXPECT_EQ(answersOf<cDialogTips>({"root/btnClose"}), "read | read ");
+    EXPECT_EQ(answersOf<cDialogSurrender>({"root/btnConfirm", "root/btnClose"}), "yes | ");
+}
+
+TEST_F(Dialogs, GiveTheBackKeyToTheOneOnTop) {
+    open<cDialogClose>();
+    auto* question = open<cDialogConfirm>();  // opened later, but messages lie over all others
+    back();
+    wait(1);
+    EXPECT_EQ(answers, "read ");
+    EXPECT_EQ(cDialog::_dialogList, std::vector<cDialog*>{question});
+}
+
+TEST_F(Dialogs, WaitForTheNetworkOnlyOnce) {
+    for (int i = 0; i < 2; ++i) cGameUtils::showWaitingNetwork();
+    EXPECT_TRUE(cGameUtils::isShowWaitingNetwork());
+    cGameUtils::hideWaitingNetwork();
+    EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
+    EXPECT_TRUE(cDialog::_dialogList.empty());
+}
