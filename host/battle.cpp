@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/boost_system.h"
 #include "game/battle/hand/item_ig.h"
 #include "game/battle/skills/hero_skill.h"
 #include "game/battle/units/hero.h"
@@ -76,6 +77,11 @@ static void endBattle(Words words) {
     battle().endGame(std::atoi(words[0].c_str()), false);
 }
 
+static void useBoost(Words words) {
+    awaitStart();
+    cBoostSystem::useBoostItem(words[0], true);
+}
+
 static void listUnits(Words) {
     for (int team : {0, 1}) {
         for (auto& hero : battle().getTeam(team).getListHero())
@@ -93,6 +99,7 @@ static const AddStep s_steps[] = {
     AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),
     AddStep({"spell", {"ITEM", "POINT"}, "casts a battle item of the player's", castSpell}),
     AddStep({"skills", {}, "gives all units all their skills, ready to use", chargeSkills}),
+    AddStep({"boost", {"ID"}, "uses a boost, such as boost_atk, for the battles to come", useBoost}),
     AddStep({"end", {"RESULT"}, "ends the battle: 0 won, 1 lost", endBattle}),
     AddStep({"units", {}, "prints who is on the battlefield", listUnits}),
 };

@@ -4,6 +4,7 @@
 
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
+#include "game/dialogs/dialog_buy_speed.h"
 #include "game/dialogs/dialog_close.h"
 #include "game/dialogs/dialog_confirm.h"
 #include "game/dialogs/dialog_surrender.h"
@@ -31,6 +32,12 @@ static void openTips() {
     cDialog::createDialog<cDialogTips>()->setTipMergeArmy("Archer", "Swordsman", "Axe");
 }
 
+static void openOffer() {
+    auto* dialog = cDialogBuySpeed::create();
+    cDialog::addToScene(dialog);
+    dialog->setBoostId("boost_game_spd");
+}
+
 struct Dialog {
     std::string_view name;
     void (*open)();
@@ -40,6 +47,7 @@ static constexpr Dialog kDialogs[] = {
     {"yes_no", &openYesNo},
     {"close", &openClose},
     {"tips", &openTips},
+    {"offer", &openOffer},
     {"surrender", [] { cDialog::createDialog<cDialogSurrender>(); }},
     {"waiting", [] { cGameUtils::showWaitingNetwork(); }},
 };

@@ -3,7 +3,7 @@
 
 #include "game/core/singleton.h"
 
-struct cPowerUp {
+struct cPowerUp : DroppedAtReload {
     float getAtkDamage() const { return atkDamage; }
     float getAtkDamageAll() const { return atkDamageAll; }
     float getHP() const { return health; }

@@ -41,6 +41,7 @@ int cGameView::getEndState() const {
 void cGameView::endGame(int result, bool givenUp) {
     if (isEndGame()) return;
     clearAllAttack();
+    stopBoosts();
     if (_hand) _hand->endGame();
     _uiGame->playScaleOut();
     _gameStats->_isQuit = givenUp;
@@ -141,6 +142,7 @@ std::string cGameView::unlockItem() {
 }
 
 void cGameView::showDialogEndGame(const std::string& newArmy) {
+    leaveBoosts();
     cSingleton<cEnemyReward>::GetInstance()->_newArmy = newArmy;
     _layoutAction->playActionNoLoop("hide", [this] { showResult(); });
 }

@@ -14,6 +14,7 @@
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/mana_bar.h"
 #include "game/battle/view/map_loader.h"
+#include "game/battle/view/skip_wave.h"
 #include "game/battle/view/ui_game.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
@@ -41,6 +42,7 @@ void cGameView::startCampaign(cStage* stage) {
     } else {
         countWaves();
         setDifficulty();
+        prepareSpeed();
     }
     if (_mapLoader->getMapConfig()._usingSlotCastle) addSlotCaslte();
     showPlace();
@@ -82,6 +84,10 @@ void cGameView::reportStart() const {
 }
 
 void cGameView::countWaves() {
+    constexpr int kFirstLessons = 9;
+    bool isLesson = getStage()->getLocation() == 1 && getStage()->getLevel() < kFirstLessons;
+    if (isLesson && getStage()->getModeGame() == cStage::CAMPAIGN && _skipWave)
+        _skipWave->setisSkipRound(false);
     if (_mapLoader->isEndless()) return;
     cEnemySpawn* spawner = _mapLoader->getEnemySpawn();
     int waves = spawner->getNumGroup();
@@ -131,10 +137,15 @@ void cGameView::show() {
     if (_state != PREPARING) return;
     if (isPVPMode() || getStage()->getQuestProgress()) skipWave();
     if (isPVPMode() && _uiGame->_btnSurrender) _uiGame->_btnSurrender->setVisible(true);
+    if (_skipWave && !_isStartGame && getStage()->getLevel() >= 1) _skipWave->setVisible(true);
     checkDoneTask(0);
     _state = PLAYING;
+    showBoosts();
 }
 
 void cGameView::skipWave() {
+    if (_isStartGame) return;
     _isStartGame = true;
+    if (_skipWave) _skipWave->setState(cSkipWave::HIDDEN);
+    startBoosts();
 }

@@ -4,13 +4,16 @@
 #include "game/battle/units/attack_base.h"
 #include "game/battle/units/aura_system.h"
 #include "game/battle/view/field_touch.h"
+#include "game/battle/view/game_speed_ui.h"
 #include "game/battle/view/game_stats.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/list_marker_point.h"
 #include "game/battle/view/mana_bar.h"
 #include "game/battle/view/map_loader.h"
+#include "game/battle/view/skip_wave.h"
 #include "game/battle/view/ui_game.h"
 #include "game/core/event_names.h"
+#include "game/core/game_utils.h"
 #include "game/data/stage.h"
 #include "game/ui/node_action.h"
 
@@ -38,11 +41,24 @@ void cGameView::onAdd() {
     hideWhatComesLater();
     listenToFingers();
     if (Node* limit = _nodeUI->find("node_limit_army")) _armyLimit = limit->obtain<cArmyLimit>();
+    addBoosts();
+    addSkipWave();
+}
+
+void cGameView::addSkipWave() {
+    Node* button = _nodeUI->find("next_wave");
+    if (!button) return;
+    _skipWave = button->obtain<cSkipWave>();
+    _skipWave->setVisible(false);
+    _skipWave->_skipCallback = [this] {
+        skipWave();
+        cGameUtils::vibrate();
+    };
 }
 
 // Each is shown by what it belongs to, once that is in the battle.
 void cGameView::hideWhatComesLater() {
-    for (const char* name : {"node_gold", "next_wave", "roller_conveyor"})
+    for (const char* name : {"node_gold", "roller_conveyor"})
         if (Node* node = _nodeUI->find(name)) node->setVisible(false);
 }
 
@@ -51,8 +67,13 @@ void cGameView::hideWhatComesLater() {
 void cGameView::onUpdate(float dt) {
     _heroFactory->onUpdateCastle(dt);
     if (isEndGame()) return;
-    if (_state == PLAYING) _timePlayed += dt;
+    if (_state == PLAYING) {
+        _timePlayed += dt;
+        _timeBoost += dt;
+    }
     if (_isPause) return;
+    if (_state == PLAYING && _isStartGame && _gameSpeedUI) _gameSpeedUI->onUpdate(1.f / 60);
+    if (_isPause) return;  // it has an offer
 
     if (_gameSpeed == 2) dt *= 2;
     updateObjects(dt);
@@ -112,7 +133,7 @@ void cGameView::setPause(bool pause) {
 void cGameView::setSpeedUp(float speed) {
     _gameSpeed = speed;
     _heroFactory->setSpeedUp(speed);
-    for (auto& attack : _listAttack) attack->setSpeedUpAtk(speed);
+    for (auto& attack : _listAttack) attack->setSpeedUpAtk(_isPause ? 0 : speed);
     sendEvent(event_game_speed, int(speed));
 }
 
@@ -146,4 +167,12 @@ cArmyLimit* cGameView::getArmyLimit() const {
 
 cManaBar* cGameView::getManaBar() const {
     return _manaBar;
+}
+
+cSkipWave* cGameView::getSkipWave() const {
+    return _skipWave;
+}
+
+cGameSpeedUI* cGameView::getGameSpeedUI() const {
+    return _gameSpeedUI;
 }

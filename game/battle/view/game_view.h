@@ -10,17 +10,21 @@
 class cArmyLimit;
 class cAttackBase;
 class cAuraSystem;
+class cGameSpeedUI;
 class cGameStats;
 class cHero;
 class cHeroBarList;
 class cHeroFactory;
+class cListBoostStatusNode;
 class cListMarkerPoint;
 class cManaBar;
 class cMapLoader;
+class cSkipWave;
 class cStage;
 class cTeam;
 class cTrashCard;
 class cUIGame;
+class cWindSpeedEffect;
 class FieldTouch;
 struct cCardLevel;
 
@@ -84,6 +88,14 @@ public:
     void clearAllAttack();
     void addRewardDrop(Node* drop, Vec2 at);
 
+    cSkipWave* getSkipWave() const;
+    cGameSpeedUI* getGameSpeedUI() const;
+
+    // --- The player's boosts (battle_boosts.cpp)
+    void chargeBoosts();         // with the time that has been played since the last call
+    void buyBoostSlowHealth();   // offers one of those that don't work now, and heals the castle with it
+    void showWind(bool isFast);  // over the field
+
     // --- Gifts of a campaign battle, as reward texts (battle_gifts.cpp)
     std::string getGiftMidGame() const;
     std::string getWeaponGiftEndGame() const;  // another one after the stage's first
@@ -95,6 +107,7 @@ public:
     float _battleClock = 0;  // seconds of battle time
 
 private:
+    void addSkipWave();
     void hideWhatComesLater();
 
     // --- Steps of the start (game_start.cpp)
@@ -122,6 +135,14 @@ private:
     void showResult();
     void showArenaResult();
 
+    // --- The player's boosts (battle_boosts.cpp)
+    void addBoosts();
+    void prepareSpeed();
+    void showBoosts();
+    void startBoosts();
+    void stopBoosts();
+    void leaveBoosts();
+
     // --- The player (game_hand.cpp)
     void listenToFingers();
     void dealHand();
@@ -143,9 +164,14 @@ private:
     std::unique_ptr<FieldTouch> _fieldTouch;
     Weak<cHeroBarList> _hand;
     Weak<cTrashCard> _trash;
+    Weak<cListBoostStatusNode> _listBoostStatus;
+    Weak<cGameSpeedUI> _gameSpeedUI;
+    Weak<cWindSpeedEffect> _windEffect;
+    Weak<cSkipWave> _skipWave;
     std::vector<Ref<cAttackBase>> _listAttack;
 
     float _gameSpeed = 1, _speedBeforeSlow = 1;
+    float _timeBoost = 0;  // seconds that the boosts have yet to be charged with
     int _state = CREATED;
     bool _isPause = false, _isStartGame = false;
 };

@@ -9,6 +9,8 @@
 #include "game/battle/view/game_stats.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
+#include "game/battle/view/mana_bar.h"
+#include "game/battle/view/skip_wave.h"
 #include "game/core/data_json.h"
 #include "game/data/data_balance.h"
 #include "game/data/stage.h"
@@ -79,15 +81,32 @@ void cMapLoader::onUpdate(float dt) {
     if (mode == cStage::CAMPAIGN)
         _maxEnemy = std::min(_maxEnemyBound, std::max(kLeast, _enemySpawn->getNumSpawnCurGroup()));
     if (!isFull || !_enemySpawn->isReadyToSpawn()) _enemySpawn->onUpdate(dt);
-    if (mode != cStage::ARENA && alive == 0) shortenWait();
+    if (mode != cStage::ARENA) offerNextWave(alive == 0);
 }
 
-// Nobody waits long on an empty field.
-void cMapLoader::shortenWait() {
-    constexpr float kLongest = 15;
+// On an empty field nobody waits long.
+void cMapLoader::offerNextWave(bool isFieldEmpty) {
+    constexpr float kLongest = 15, kWorthIt = 4;  // seconds
+    cSkipWave* button = cGameView::_gameViewInstance->getSkipWave();
+    int group = 0;
+    float skipped = 0, wait = _enemySpawn->getNextTimeToStart(group);
+    if (isFieldEmpty && wait > kLongest) _enemySpawn->skipGroup(group, skipped, kLongest);
+    if (!button) return;
+    bool isOffered = wait > 0 && wait <= kLongest && (isFieldEmpty || button->getisSkipRound());
+    if (!isOffered) return button->setState(cSkipWave::HIDDEN);
+    if (wait >= kWorthIt && !button->isVisible()) {
+        button->_waveCallback = [this] { callNextWave(); };
+        button->setState(cSkipWave::OFFERED);
+    }
+    button->showSkip(wait);
+}
+
+void cMapLoader::callNextWave() {
     int group = 0;
     float skipped = 0;
-    if (_enemySpawn->getNextTimeToStart(group) > kLongest) _enemySpawn->skipGroup(group, skipped, kLongest);
+    if (_enemySpawn->getNextTimeToStart(group) <= 0) return;
+    _enemySpawn->skipGroup(group, skipped, 0);
+    if (auto* mana = cGameView::_gameViewInstance->getManaBar()) mana->setBonusSkipTime(skipped);
 }
 
 // --- How far it is

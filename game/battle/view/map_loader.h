@@ -30,7 +30,8 @@ public:
 
 private:
     void loadSpawnCustom();
-    void shortenWait();
+    void offerNextWave(bool isFieldEmpty);
+    void callNextWave();
 
     cMapConfig _mapConfig;
     std::unique_ptr<cEnemySpawn> _enemySpawn;

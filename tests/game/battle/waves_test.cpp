@@ -1,8 +1,11 @@
 // Which enemies come, when, and how strong.
 #include <set>
 
+#include "engine/widgets/text.h"
 #include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/mana_bar.h"
 #include "game/battle/view/map_loader.h"
+#include "game/battle/view/skip_wave.h"
 #include "game/battle/view/wave_generation.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -108,6 +111,34 @@ TEST_F(Waves, HaveAMapForEveryStage) {
     }
     int loopCount = 0;
     EXPECT_FALSE(cMapLoader::getMapDataClassic(99, 0, loopCount).exists());
+}
+
+TEST_F(Waves, ComeEarlierForThoseWhoAskTwice) {
+    auto isOffered = [] { return view().getSkipWave()->isVisible(); };
+    auto ask = [] { click(view().getNodeUI(), "next_wave/touch"); };
+    EXPECT_FALSE(isOffered()) << "the first stage begins with the first card";
+    begin(10);
+    EXPECT_TRUE(isOffered());
+    ask();
+    EXPECT_FALSE(view().getIsStartGame());
+    ask();
+    EXPECT_TRUE(view().getIsStartGame());
+    EXPECT_FALSE(isOffered());
+
+    ASSERT_TRUE(waitUntil(60, isOffered));
+    int group = 0;
+    cEnemySpawn& waves = *view().getMapLoader().getEnemySpawn();
+    float left = waves.getNextTimeToStart(group);
+    cManaBar& mana = *view().getManaBar();
+    mana.setMana(0);
+    int bonus = int(left * mana.getManaRegen());
+    EXPECT_EQ(view().getNodeUI()->find<Text>("next_wave/node_desc/lblManaBonus")->text(),
+              "+" + std::to_string(bonus));
+    ask();
+    EXPECT_EQ(mana.getCurMana(), 0);
+    ask();
+    EXPECT_EQ(int(mana.getCurMana()), bonus);
+    EXPECT_EQ(waves.getNextTimeToStart(group), 0);
 }
 
 // The field is full with eight enemies at most.

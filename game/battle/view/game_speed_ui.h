@@ -1,0 +1,44 @@
+// The button that doubles the battle's speed. It counts the time of that boost while the player uses it,
+// offers more when there is none, and has the battle offer its other boosts from time to time.
+#pragma once
+
+#include "engine/scene/node.h"
+
+class cNodeAction;
+class Text;
+class Widget;
+
+class cGameSpeedUI : public Component {
+public:
+    static constexpr const char* COMPONENT_NAME = "cGameSpeedUI";
+    enum State { NORMAL, DOUBLE, NO_TIME, OVER };
+
+    cGameSpeedUI() { setName(COMPONENT_NAME); }
+    static cGameSpeedUI* create() { return make<cGameSpeedUI>(); }
+    void onAdd() override;
+
+    void refeshState();  // the boost's time has changed in the saves
+    void setState(int state);
+    void goOnAsBefore();  // at the speed that the player has left the last battle with
+    void onUpdate(float dt);
+    void setVisible(bool visible);  // nothing is counted while it is hidden
+    float getTimeLeftBoost() const { return _timeLeftBoost; }
+
+    inline static bool _lastIsSpeedUp = false;  // the player wants it fast
+
+private:
+    void touch();
+    void showTimeLeft();
+    void endBoost();
+    void countToOffer(float dt);
+    void offerTime();
+
+    Weak<Node> _iconSpeed, _adsAvail;
+    Weak<Widget> _btnSpeed;
+    Weak<Text> _lblTimeLeft;
+    Weak<cNodeAction> _speedAction;
+    int _state = NORMAL;
+    bool _isRunning = true;
+    float _timeLeftBoost = 0, _timeOffer = 0;  // seconds: of the boost; since the last offer
+    int _timeShowBoost = 0;                    // seconds from one offer to the next
+};

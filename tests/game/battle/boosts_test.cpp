@@ -1,0 +1,166 @@
+// Timed boosts in battle, the speed button among them.
+#include "engine/widgets/text.h"
+#include "game/battle/hand/boost_system.h"
+#include "game/battle/hand/item_boost.h"
+#include "game/battle/hand/power_up.h"
+#include "game/battle/view/castle.h"
+#include "game/battle/view/game_speed_ui.h"
+#include "game/core/data_base.h"
+#include "game/dialogs/dialog_buy_speed.h"
+#include "game/dialogs/dialog_exit.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/pvp_user.h"
+#include "game/services/skip_ads.h"
+#include "tests/game/battle/battle_run.h"
+
+class Boosts : public BattleRun {
+protected:
+    ~Boosts() override { cGameSpeedUI::_lastIsSpeedUp = false; }
+
+    static void give(const std::string& id, int seconds, int level = 1) {
+        cDataBase::getTable(db_item_boost)->setInt("time_left_v2_" + id, seconds);
+        cDataBase::getTable(db_item_boost)->setInt("level_" + id, level);
+    }
+    static std::string state(const std::string& id) {
+        return std::to_string(cBoostSystem::getBoostTimeLeft(id)) + " s at " +
+               std::to_string(cBoostSystem::getLevelBoost(id));
+    }
+    static size_t badges() { return view().getNodeUI()->find("list_boost/list_items")->children().size(); }
+    static cPowerUp& power() { return *cSingleton<cPowerUp>::GetInstance(); }
+    static int speed() { return int(view().getGameSpeed()); }
+    static cDialogBuySpeed* offer() { return cDialog::find<cDialogBuySpeed>(); }
+    bool waitForOffer(double seconds) {
+        for (; seconds > 0 && !offer(); seconds -= 0.1) wait(0.1);
+        return offer();
+    }
+};
+
+TEST_F(Boosts, LastLongerAndRiseWithEveryUse) {
+    for (const char* expected : {"900 s at 1", "1800 s at 2", "2700 s at 3", "3600 s at 3"}) {
+        cBoostSystem::useBoostItem("boost_atk", true);
+        EXPECT_EQ(state("boost_atk"), expected);
+    }
+    EXPECT_EQ(cItemBoost("boost_atk").getCurLevel(), 3);
+    give("boost_atk", 0, 3);
+    EXPECT_EQ(cItemBoost("boost_atk").getCurLevel(), 0) << "it has run out";
+    cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
+    cBoostSystem::useBoostItem("boost_atk", false);
+    EXPECT_EQ(state("boost_atk"), "2700 s at 1");
+}
+
+TEST_F(Boosts, RunOutWithTheTimePlayed) {
+    give("boost_hp", 100, 2);
+    give("boost_atk", 200, 2);
+    give("boost_game_spd", 300, 1);
+    cBoostSystem::resetTimePlayed(125.7f);
+    EXPECT_EQ(state("boost_hp") + ", " + state("boost_atk") + ", " + state("boost_game_spd"),
+              "0 s at 0, 74 s at 2, 300 s at 1");
+}
+
+TEST_F(Boosts, WorkWhereThePlayerFightsTheUndead) {
+    give("boost_hp", 1000, 2);
+    give("boost_atk", 1000, 9);
+    begin(0);
+    EXPECT_FLOAT_EQ(power().getHP(), 1.3f);
+    EXPECT_FLOAT_EQ(power().getAtkDamage(), 1.4f);
+    EXPECT_EQ(badges(), 2u);
+    begin(0, cStage::ARENA);
+    EXPECT_EQ(power().getHP(), 0);
+    EXPECT_EQ(badges(), 0u);
+    view().endGame(cGameView::LOST, true);
+    wait(3);
+    EXPECT_EQ(state("boost_hp"), "1000 s at 2") << "the arena takes no time off";
+}
+
+TEST_F(Boosts, EndInTheMiddleOfABattle) {
+    give("boost_hp", 30);
+    give("boost_atk", 500);
+    begin(0);
+    stopWaves();
+    wait(31);
+    EXPECT_EQ(state("boost_hp"), "0 s at 0");
+    EXPECT_NEAR(cBoostSystem::getBoostTimeLeft("boost_atk"), 470, 2);
+    EXPECT_EQ(power().getHP(), 0);
+    EXPECT_EQ(badges(), 1u);
+    wait(10);
+    view().endGame(cGameView::LOST, true);
+    wait(3);
+    EXPECT_NEAR(cBoostSystem::getBoostTimeLeft("boost_atk"), 460, 4) << "charged once";
+}
+
+TEST_F(Boosts, DoubleTheSpeedAsLongAsTheirTimeIsUsed) {
+    give("boost_game_spd", 20);
+    begin(0);
+    stopWaves();
+    auto touch = [&] { click(view().getNodeUI(), "btnSpeed/btnSpeed"); };
+    wait(5);
+    touch();
+    EXPECT_EQ(speed(), 2);
+    wait(5);
+    touch();
+    EXPECT_EQ(speed(), 1);
+    wait(5);
+    EXPECT_NEAR(view().getGameSpeedUI()->getTimeLeftBoost(), 15, 0.1) << "only the fast seconds";
+    touch();
+    EXPECT_TRUE(waitForOffer(16));
+    EXPECT_EQ(speed(), 1);
+    EXPECT_TRUE(view().isPause());
+    cSingleton<cUserProfiler>::GetInstance()->addDiamond(100);
+    int before = cSingleton<cUserProfiler>::GetInstance()->getCurDiamond();
+    Node* dialog = offer()->getUI();
+    for (int i = 0; i < 2; ++i) click(dialog, "root/btnBuy");
+    wait(1);
+    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getCurDiamond(), before - 20) << "once";
+    EXPECT_FALSE(view().isPause());
+    EXPECT_EQ(speed(), 2);
+
+    view().endGame(cGameView::LOST, true);
+    EXPECT_EQ(speed(), 1);
+    wait(3);
+    EXPECT_NEAR(cBoostSystem::getBoostTimeLeft("boost_game_spd"), 1799, 1);
+    begin(0);
+    EXPECT_EQ(speed(), 2) << "as the player has left it";
+    give("boost_game_spd", 0);
+    begin(0);
+    EXPECT_EQ(speed(), 1) << "but not for nothing";
+}
+
+// An offer stays open while its ad is under way, and what it brings is the player's whatever happens.
+TEST_F(Boosts, AreOfferedForAnAdEveryMinute) {
+    give("boost_hp", 500);
+    begin(0);
+    stopWaves();
+    ASSERT_TRUE(waitForOffer(62));
+    EXPECT_NEAR(cBoostSystem::getBoostTimeLeft("boost_hp"), 440, 3);
+    EXPECT_FALSE(offer()->getUI()->find("root/btnBuy")->isVisible());
+    click(offer()->getUI(), "bg");
+    wait(0.1);
+    EXPECT_TRUE(offer()) << "the finger was still in the battle";
+    wait(1);
+
+    cCastle& castle = *view().getTeam(0).getCastle();
+    castle.setHealth(100);
+    sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
+    for (int result : {0, 1}) {
+        click(offer()->getUI(), "root/btnAds");
+        back();
+        wait(1);
+        ASSERT_TRUE(offer());
+        BridgeInbox::deliver("org/qmxSDK/qmxAdReward.nativeAddRewarded", {result});
+        wait(1);
+        ASSERT_TRUE(offer());
+    }
+    wait(2);
+    EXPECT_FALSE(offer());
+    EXPECT_FALSE(view().isPause());
+    EXPECT_EQ(castle.getHealth(), castle.getMaxHealth());
+    EXPECT_EQ(badges(), 2u);
+
+    ASSERT_TRUE(waitForOffer(62));
+    cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->addSkipAds(2);
+    for (int i = 0; i < 2; ++i) click(offer()->getUI(), "root/btnAds");
+    wait(1);
+    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->getNumSkipAds(), 1);
+    EXPECT_EQ(badges(), 3u);
+    EXPECT_FALSE(waitForOffer(130)) << "all of them work";
+}
