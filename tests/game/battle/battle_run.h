@@ -14,6 +14,7 @@
 class BattleRun : public GameRun {
 protected:
     BattleRun() {
+        sdk.setRemote("time_show_boost", 1000000);  // no offers, which pause the battle
         reachLobby();
         begin(0);
     }

@@ -127,6 +127,7 @@ TEST_F(Boosts, DoubleTheSpeedAsLongAsTheirTimeIsUsed) {
 
 // An offer stays open while its ad is under way, and what it brings is the player's whatever happens.
 TEST_F(Boosts, AreOfferedForAnAdEveryMinute) {
+    sdk.setRemote("time_show_boost", 60);
     give("boost_hp", 500);
     begin(0);
     stopWaves();
