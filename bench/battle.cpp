@@ -12,6 +12,7 @@
 #include "game/battle/units/hero.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/game_speed_ui.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/map_loader.h"
@@ -48,6 +49,7 @@ public:
         while (!cGameView::_gameViewInstance || !battle().isPlaying()) pass(60);
         battle().getTeam(0).getCastle()->setMaxHealth(kEndless, 0);
         battle().getMapLoader().getEnemySpawn()->setIsEnable(false);
+        battle().getGameSpeedUI()->setVisible(false);  // its offers would pause the battle
         battle().skipWave();
     }
     ~Battlefield() {
