@@ -20,6 +20,7 @@ public:
     Callback _callBackExit;
 
 private:
+    void addAdBadge();
     void buy();
     void watchAd();
     void showEarned(bool isSkipped);

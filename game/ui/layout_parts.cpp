@@ -22,3 +22,10 @@ void setPartText(Node* layout, std::string_view path, const std::string& text) {
     part->setText(text);
     part->setVisible(true);
 }
+
+void centerTogether(Node* button, Node* sign, float width, Text* label) {
+    constexpr float kGap = 5;
+    float start = (button->size().width - width - kGap - label->textSize().width) / 2;
+    sign->setX(start + width / 2);
+    label->setX(start + width + kGap);
+}

@@ -27,7 +27,13 @@ void cGameView::addBoosts() {
     if (Node* button = _nodeUI->find("btnSpeed")) _gameSpeedUI = button->obtain<cGameSpeedUI>();
 }
 
-// The very first stage shows the player what double speed is like.
+// Who has yet to win a stage is shown what double speed is like.
+static void giveSpeedToTry() {
+    int gift = cItemBoost(cBoostSystem::GAME_SPEED).getTimeAvail();
+    if (cBoostSystem::getBoostTimeLeft(cBoostSystem::GAME_SPEED) < gift)
+        cBoostSystem::resetBoostSpeedTime(float(gift));
+}
+
 void cGameView::prepareSpeed() {
     constexpr int kFirstLessons = 2;
     if (!_gameSpeedUI || isPVPMode()) return;
@@ -36,7 +42,7 @@ void cGameView::prepareSpeed() {
     if (qmxSDKv2::getRemoteInt("free_game_spd", 0) != 0) {
         if (isCampaign && isLesson) _gameSpeedUI->setVisible(false);
     } else if (isCampaign && cSingleton<cLocationMap>::GetInstance()->getCurStage(1) == 0) {
-        cBoostSystem::resetBoostSpeedTime(float(cItemBoost(cBoostSystem::GAME_SPEED).getTimeAvail()));
+        giveSpeedToTry();
         _gameSpeedUI->refeshState();
     }
     _gameSpeedUI->goOnAsBefore();
