@@ -1,6 +1,7 @@
 """A unit's layout and character file: its movements, frame by frame, become the tracks of one timeline."""
 import json
 import math
+from fnmatch import fnmatch
 
 from . import markup, poses, tables
 from .markup import Element
@@ -13,28 +14,41 @@ NAMES = {"hand_left": "paw_left", "hand_right": "paw_right", "ear_left": "left_e
 CLOSE = {"position": 0.3, "rotation": 0.5, "scale": 0.006, "opacity": 6}  # how far keys may leave the drawn movement
 
 
-def pack(home, rig, look, groups, animations, sheet, fights):
+def pack(home, rig, look, groups, animations, hurt, sheet, fights):
+    """`hurt` is what the eyes do when the unit is hit, whatever it does itself; they get a layout of their own then."""
     figure = poses.Figure(rig, look, groups)
     slots = places(rig["parts"])
     rest, ranges, tracks, start = figure.rest(), [], {}, 0
     for action, animation in animations.items():
-        frames = list(figure.poses(animation))
         ranges.append((RANGES.get(action, action), start, start + animation["frames"]))
-        film = {"root": [seen_from(rig["ground"], place, opacity, "") for place, opacity, _ in frames]}
-        for slot, names in slots.items():
-            pivot = rig["parts"][slot]["pivot"]
-            film[slot] = filled([next((seen_from(pivot, *seen[name], rig["parts"][name]["picture"])
-                                       for name in names if name in seen), None) for _, _, seen in frames])
-        for slot, states in film.items():
+        for slot, states in film(figure, rig, slots, animation).items():
             tracks.setdefault(slot, []).append((start, states))
         start += animation["frames"] + 1
+    eyes = [slot for slot in slots if hurt and any(fnmatch(slot, name) for name in groups["eyes"])]
     layout = tree(rig, slots, rest, tracks)
     layout.attributes["sheets"] = sheet
-    layout.children.append(timeline(rig, ranges, tracks))
+    layout.children.append(timeline(ranges, body_tracks(rig, tracks, eyes)))
     done = [markup.write(layout).encode()]
     if fights:
-        done.append(tables.scrambled(json.dumps(character(home, rig, slots, animations, ranges))))
+        done.append(tables.scrambled(json.dumps(character(home, rig, slots, animations, ranges, eyes))))
+    if hurt:
+        winces = film(figure, rig, slots, hurt)
+        films = {slot: [*tracks[slot], (start, winces[slot])] for slot in eyes if slot in tracks}
+        ranges = [*ranges, ("hurt", start, start + hurt["frames"])]
+        looks = [(slot, *track) for slot, film in films.items() for track in picture_tracks(film)]
+        done.append(markup.write(Element("layout", {}, None, [timeline(ranges, looks)])).encode())
     return done
+
+
+def film(figure, rig, slots, animation):
+    """The state of each node in every frame."""
+    frames = list(figure.poses(animation))
+    states = {"root": [seen_from(rig["ground"], place, opacity, "") for place, opacity, _ in frames]}
+    for slot, names in slots.items():
+        pivot = rig["parts"][slot]["pivot"]
+        states[slot] = filled([next((seen_from(pivot, *seen[name], rig["parts"][name]["picture"])
+                                     for name in names if name in seen), None) for _, _, seen in frames])
+    return states
 
 
 def places(parts):
@@ -92,14 +106,18 @@ def tree(rig, slots, rest, tracks):
     return Element("layout", {"size": "0 0"}, None, [root, *markers])
 
 
-def timeline(rig, ranges, tracks):
+def timeline(ranges, tracks):
     found = [Element("range", {"name": name, "from": str(first), "to": str(last)}, None)
              for name, first, last in ranges]
+    found += [Element("track", {"path": path, "property": kind}, None, keys) for path, kind, keys in tracks]
+    return Element("timeline", {"frames": str(ranges[-1][2])}, None, found)
+
+
+def body_tracks(rig, tracks, eyes):
     for slot, films in tracks.items():
         path = "root" if slot == "root" else f"root/root/{NAMES.get(slot, slot)}"
-        found += [Element("track", {"path": path, "property": kind}, None, keys)
-                  for kind, keys in slot_tracks(rig, slot, films)]
-    return Element("timeline", {"frames": str(ranges[-1][2])}, None, found)
+        found = [*slot_tracks(rig, slot, films), *([] if slot == "root" or slot in eyes else picture_tracks(films))]
+        yield from ((path, *track) for track in found)
 
 
 def slot_tracks(rig, slot, films):
@@ -115,14 +133,15 @@ def slot_tracks(rig, slot, films):
                 keys.append(key(start + frame, value(rig, slot, kind, now), jump))
         if len({one.attributes["value"] for one in keys}) > 1:
             yield kind, keys
-    if slot == "root":
-        return
-    pictures = [key(start + frame, states[frame]["picture"], {}) for start, states in films
+    if slot != "root" and len({one.attributes["value"] for one in shown}) > 1:
+        yield "visible", shown
+
+
+def picture_tracks(films):
+    pictures = [key(start + frame, states[frame]["picture"], {}) for start, states in films if states[0]
                 for frame in changes([state["picture"] for state in states]) if states[frame]["picture"]]
     if len({one.attributes["value"] for one in pictures}) > 1:
         yield "picture", pictures
-    if len({one.attributes["value"] for one in shown}) > 1:
-        yield "visible", shown
 
 
 def key(frame, text, more):
@@ -171,7 +190,7 @@ def value(rig, slot, kind, numbers):
     return " ".join(f"{round(number, 3):g}" for number in numbers)
 
 
-def character(home, rig, slots, animations, ranges):
+def character(home, rig, slots, animations, ranges, eyes):
     """What the game plays for each action, when it reacts, and which pictures change with the stars."""
     actions = {}
     for (action, animation), (name, start, _) in zip(animations.items(), ranges):
@@ -184,4 +203,5 @@ def character(home, rig, slots, animations, ranges):
             actions[action]["sounds"] = [f"sounds/{sound}.mp3" for sound in animation["sounds"]]
     skin = {name: {"node": f"root/root/{NAMES.get(slot, slot)}", "url": f"{home}/lv%d/{name}.png"}
             for slot, names in slots.items() for name in names if rig["parts"][name]["gear"]}
-    return {"anim_file": f"{home}.csb", "skin": skin, "actions": actions}
+    found = {"anim_file": f"{home}.csb", "skin": skin, "actions": actions}
+    return found | ({"eyes": {"node": "root/root", "file": f"{home}_eyes.csb"}} if eyes else {})

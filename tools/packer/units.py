@@ -3,7 +3,8 @@ from . import drawing, figures, poses
 from .pictures import Picture
 from .store import Recipe
 
-IN_BATTLE = 1 / 0.375  # the game shows units at 0.375 of their layout's size
+IN_BATTLE = 1 / 0.375  # the game shows units at 0.375 of their layout's size, and big ones at their army's scale
+USUAL = 240  # the canvas of most units
 BATTLE = ("idle", "moving", "attack", "attack_crit", "skill", "celebrate", "die", "revive", "appear")
 SHEETS = {"cat": "army_cat/cat_body", "skeleton_sword": "zombie/skeleton/skeleton",
           "skeleton_archer": "zombie/skeleton/skeleton", "bone_kamikaze": "zombie/skeleton/skeleton"}
@@ -25,6 +26,7 @@ class Unit:
         self.fights = row["skeleton"] != "things"
         self.home = f"armies/{name}" if self.fights else f"figures/{name}"
         self.animations = {action: animation for action in self.actions() if (animation := self.animation(action))}
+        self.hurt = self.skeleton["animations"].get("get_hit") if self.fights else None
         self.parts = self.used_parts()
         home = f"armies/{SHEETS.get(row['rig'], f'zombie/{self.folder.name}/{self.folder.name}')}"
         self.sheet = f"{home if self.fights else self.home}.plist"
@@ -56,7 +58,8 @@ class Unit:
         """The parts that the look or a movement may show, and those that they hang on."""
         parts, used = self.rig["parts"], set(self.look["add"])
         used |= {name for name, part in parts.items() if not part.get("optional")}
-        states = {key[1] for animation in self.animations.values() for tracks in animation["keys"].values()
+        seen = [*self.animations.values(), *([self.hurt] if self.hurt else [])]
+        states = {key[1] for animation in seen for tracks in animation["keys"].values()
                   for key in tracks.get("show", [])}
         used |= {f"{name}_{state}" for name in used for state in states if f"{name}_{state}" in parts}
         for animation in self.animations.values():
@@ -101,7 +104,8 @@ class Unit:
         parts = {name: part | {"picture": f"{self.home}/{'lv1/' if name in self.gear else ''}{name}.png",
                                "gear": name in self.gear} for name, part in self.parts.items()}
         rig = {"parts": parts, "ground": self.rig["ground"], "canvas": self.rig["canvas"],
-               "size": IN_BATTLE if self.fights else 1, "markers": self.markers()}
+               "size": IN_BATTLE * USUAL / self.rig["canvas"][0] if self.fights else 1, "markers": self.markers()}
         paths = [f"{self.home}.csb"] + ([f"jsons/character_package/{self.name}.ulo"] if self.fights else [])
-        return Recipe(paths, figures.pack, (
-            self.home, rig, self.look, self.skeleton["groups"], self.animations, self.sheet, self.fights))
+        paths += [f"{self.home}_eyes.csb"] if self.hurt else []
+        return Recipe(paths, figures.pack, (self.home, rig, self.look, self.skeleton["groups"], self.animations,
+                                            self.hurt, self.sheet, self.fights))

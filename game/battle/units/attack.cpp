@@ -1,5 +1,6 @@
 #include "game/battle/units/attack.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/draw/particles.h"
@@ -75,7 +76,7 @@ bool cAttack::reaches(const cHero& unit) const {
 void cAttack::splash(cHero& unit) {
     cAttackInfo info = attackInfo;
     info.isCheckMiss = false;
-    double beyond = position().distanceTo(unit.getCenterPos()) / float(rangeAOE.radiusW) - 0.5;
+    double beyond = position().distanceTo(unit.getCenterPos()) / float(std::max(rangeAOE.radiusW, 1)) - 0.5;
     if (beyond > 0) info.damage = int(info.damage - beyond * info.damage);
     unit.getHit(info, isCritical);
 }

@@ -1,6 +1,8 @@
 #include "game/battle/units/character_obj.h"
 
 #include "engine/widgets/sprite.h"
+#include "game/data/data_balance.h"
+#include "tests/game/battle/battle_run.h"
 #include "tests/game/game_run.h"
 #include "tests/game/ui/given_layout.h"
 
@@ -80,5 +82,18 @@ TEST_F(Character, ShowsItsStarsAndItsWounds) {
          {std::pair{76, ""}, {75, "wound_1.png"}, {25, "wound_3.png"}, {90, "wound_0.png"}}) {
         rig->checkSkinHealth(percent);
         EXPECT_EQ(wound->picture(), picture);
+    }
+}
+
+using Figures = BattleRun;
+
+TEST_F(Figures, ShowThatTheyAreHurt) {
+    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
+    for (auto* list : {&armies._listArmy, &armies._listSpirit, &armies._listEnemy}) {
+        for (const std::string& id : *list) {
+            cEyes* eyes = place(id, 0, {300, 150})->getAnim()->getEyes();
+            eyes->playThenIdle("hurt");
+            EXPECT_EQ(eyes->getCurAnimName(), "hurt") << id;
+        }
     }
 }
