@@ -2,6 +2,7 @@
 import json
 import math
 from fnmatch import fnmatch
+from itertools import islice
 
 from . import markup, poses, tables
 from .markup import Element
@@ -25,6 +26,8 @@ def pack(home, rig, look, groups, animations, hurt, sheet, fights):
             tracks.setdefault(slot, []).append((start, states))
         start += animation["frames"] + 1
     eyes = [slot for slot in slots if hurt and any(fnmatch(slot, name) for name in groups["eyes"])]
+    if rig["shoots"]:
+        rig = rig | {"markers": rig["markers"] | {"weapon": muzzle(rig, figure, animations["attack"])}}
     layout = tree(rig, slots, rest, tracks)
     layout.attributes["sheets"] = sheet
     layout.children.append(timeline(ranges, body_tracks(rig, tracks, eyes)))
@@ -38,6 +41,16 @@ def pack(home, rig, look, groups, animations, hurt, sheet, fights):
         looks = [(slot, *track) for slot, film in films.items() for track in picture_tracks(film)]
         done.append(markup.write(Element("layout", {}, None, [timeline(ranges, looks)])).encode())
     return done
+
+
+def muzzle(rig, figure, attack):
+    """Where a shot begins: at what the figure holds then, or held just before."""
+    hit = attack["hit"][0]
+    before, now = islice(figure.poses(attack), hit - 1, hit + 1)
+    place, (x, y) = next((poses.times(whole, place), rig["parts"][name]["shot"]) for whole, _, seen in (now, before)
+                         for name, (place, _) in seen.items() if "shot" in rig["parts"][name])
+    a, b, c, d, dx, dy = place
+    return a * x + c * y + dx, b * x + d * y + dy
 
 
 def film(figure, rig, slots, animation):

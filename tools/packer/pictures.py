@@ -80,7 +80,8 @@ class Lists:
             if name:
                 found |= named(name, *(drawing.load(file) for file in files if file.exists()))
         if "level" in options:
-            found |= named(options.pop("level"), drawing.load(path / "levels.json"))["dye"]
+            folder = path if path.is_dir() else path.parent
+            found |= named(options.pop("level"), drawing.load(folder / "levels.json"))["dye"]
         return found
 
     def look(self, path, options):

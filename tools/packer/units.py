@@ -38,7 +38,8 @@ class Unit:
         known = {"rig", "look", "add", "skeleton"}
         named = [key for key in self.row if key not in known]
         if self.fights:
-            return [*BATTLE, *(name for name in named if name not in BATTLE)]
+            usual = [name for name in BATTLE if name != "attack_crit" or not self.shoots()]  # that one is a blow
+            return [*usual, *(name for name in named if name not in usual)]
         known = self.skeleton["animations"]
         return [*(name for name, animation in known.items() if self.concerns(animation)), *named]
 
@@ -86,8 +87,11 @@ class Unit:
             for path, inside in zip(names, drawn):
                 yield Picture(path, self.sheet, drawing.whole(inside, box), figures.RESOLUTION, "")
 
+    def shoots(self):
+        return self.row.get("attack", "").startswith(("range_", "cast"))
+
     def markers(self):
-        """Places that attacks and effects start from, on the canvas; what shoots or casts does it from its weapon."""
+        """Places that effects start from, on the canvas."""
         if not self.fights:
             return {}
         x, y = self.rig["ground"]
@@ -95,8 +99,6 @@ class Unit:
         found = {"skill_marker": (x + reach, y - 10), "marker_skill_1": (x + reach, y - 10)}
         if self.row["skeleton"] == "giant":
             found["quake_marker"] = (x + reach, y)
-        if self.row.get("attack", "").startswith(("range_", "cast")):
-            found["weapon"] = (x + reach * 0.9, y - 46)
         return found
 
     def recipe(self):
@@ -104,7 +106,7 @@ class Unit:
         parts = {name: part | {"picture": f"{self.home}/{'lv1/' if name in self.gear else ''}{name}.png",
                                "gear": name in self.gear} for name, part in self.parts.items()}
         rig = {"parts": parts, "ground": self.rig["ground"], "canvas": self.rig["canvas"],
-               "size": IN_BATTLE * USUAL / self.rig["canvas"][0] if self.fights else 1, "markers": self.markers()}
+               "size": IN_BATTLE * USUAL / self.rig["canvas"][0] if self.fights else 1, "markers": self.markers(), "shoots": self.shoots()}
         paths = [f"{self.home}.csb"] + ([f"jsons/character_package/{self.name}.ulo"] if self.fights else [])
         paths += [f"{self.home}_eyes.csb"] if self.hurt else []
         return Recipe(paths, figures.pack, (self.home, rig, self.look, self.skeleton["groups"], self.animations,

@@ -14,6 +14,7 @@
 #include "game/battle/view/castle.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/team.h"
+#include "game/core/utils.h"
 #include "game/ui/resources_ex.h"
 
 template <class Kind>
@@ -88,6 +89,12 @@ void cAttack::addRender(const std::string& layout, float scale) {
     _render = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
     _render->setScale(scale);
     _render->addToParent(this);
+}
+
+void cAttack::showLevel(const cNodeAction* render, int star) {
+    Node* picture = render && star > 1 ? render->owner()->child("root") : nullptr;
+    if (picture)
+        picture->setPicture(cUtils::replaceString(picture->picture(), "lv1", "lv" + std::to_string(star)));
 }
 
 void cAttack::playAnim(const std::string& name) {

@@ -22,6 +22,11 @@ void cAttackBoomerang::loadRender(const std::string& layout) {
     }
 }
 
+void cAttackBoomerang::loadRenderLevel(int star) {
+    showLevel(_render, star);
+    for (auto& ghost : _ghosts) showLevel(ghost, star);
+}
+
 void cAttackBoomerang::loadProjectFly(const ulo::Json& attackType) {
     Vec2 reach = (posEnd - posStart).normalized() * float(attackType.toInt("range_max"));
     _fly = addProjectFly<cForwardProjectFly>();

@@ -11,6 +11,7 @@ class cForwardProjectFly;
 class cAttackBoomerang : public cAttack {
 public:
     void loadRender(const std::string& layout) override;
+    void loadRenderLevel(int star) override;
     void loadProjectFly(const ulo::Json& attackType) override;
     void onUpdate(float dt) override;
     void attack() override;  // it is caught

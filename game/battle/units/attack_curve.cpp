@@ -4,7 +4,6 @@
 #include "game/battle/units/curve_project_fly.h"
 #include "game/battle/units/forward_project_fly.h"
 #include "game/battle/view/team.h"
-#include "game/core/utils.h"
 #include "game/ui/node_action.h"
 
 void cAttackCurve::loadRender(const std::string& layout) {
@@ -12,9 +11,7 @@ void cAttackCurve::loadRender(const std::string& layout) {
 }
 
 void cAttackCurve::loadRenderLevel(int star) {
-    Node* picture = _render && star > 1 ? _render->owner()->child("root") : nullptr;
-    if (picture)
-        picture->setPicture(cUtils::replaceString(picture->picture(), "lv1", "lv" + std::to_string(star)));
+    showLevel(_render, star);
 }
 
 void cAttackCurve::loadProjectFly(const ulo::Json& attackType) {
