@@ -1,5 +1,7 @@
 #include "game/battle/hand/reward_drop.h"
 
+#include <utility>
+
 #include "engine/widgets/text.h"
 #include "game/core/game_utils.h"
 #include "game/ui/resources_ex.h"
@@ -8,7 +10,17 @@ static cNodeAction* load(const std::string& layout) {
     return cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
 }
 
+// --- Its picture
+
+static cNodeAction* loadArmyCard(const cUnitContent& reward) {
+    auto* card = load("nodes/money/material_army.csb");
+    card->owner()->find("root/ic/root/ic")->setPicture(reward.getIconUrl());
+    card->owner()->find("root/ic/border")->setPicture(reward.getBorderIcon());
+    return card;
+}
+
 static cNodeAction* loadReward(const cUnitContent& reward) {
+    if (reward.getType() == content_material_army) return loadArmyCard(reward);
     for (const char* money : {"gold", "diamond", "crystal"})
         if (reward.getId() == money) return load(std::string("nodes/money/") + money + ".csb");
     auto* gift = load("nodes/money/other.csb");
@@ -18,10 +30,17 @@ static cNodeAction* loadReward(const cUnitContent& reward) {
     return gift;
 }
 
+// --- On the field
+
+cRewardDrop::cRewardDrop() {
+    setName(COMPONENT_NAME);
+    _heightTouch = 18;
+}
+
 cRewardDrop* cRewardDrop::createReward(const cUnitContent& reward) {
     auto* drop = make<cRewardDrop>();
-    drop->_reward = reward;
     make<Node>()->addComponent(drop);
+    drop->setReward(reward);
     return drop;
 }
 
@@ -30,23 +49,27 @@ void cRewardDrop::onAdd() {
     _coins = load("nodes/coins_endgame.csb")->owner();
     _coins->setY(37);
     _coins->find("lblValue")->setVisible(false);
-    _coins->find("shadow")->setVisible(false);
+    _shadow = _coins->find("shadow");
+    _shadow->setVisible(false);
     owner()->addChild(_coins);
+    collectAfter(kLiesThere);
+}
 
-    _render = loadReward(_reward);
+void cRewardDrop::setReward(const cUnitContent& reward) {
+    _reward = reward;
+    _render = loadReward(reward);
     _render->addToParent(_coins);
     _render->playActionNoLoop("show", [this] {
         _render->playActionLoop("idle");
-        _coins->find("shadow")->setVisible(true);
+        _shadow->setVisible(true);
     });
-    owner()->run(act::sequence({act::delay(kLiesThere), act::call([this] { collect(); })}));
 }
 
 bool cRewardDrop::collect() {
     if (_isCollected || !_reward.getIsValid()) return false;
     _isCollected = true;
     cGameUtils::vibrate(0.05f);
-    _coins->find("shadow")->setVisible(false);
+    _shadow->setVisible(false);
     _coins->setX(20);
     auto* value = _coins->find<Text>("lblValue");
     value->setText("+" + std::to_string(_reward._amount));

@@ -1,4 +1,5 @@
 #include "engine/base/text.h"
+#include "game/battle/hand/reward_drop.h"
 #include "game/battle/view/game_view.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
@@ -48,6 +49,8 @@ std::string cGameView::getWeaponGiftEndGame() const {
 }
 
 void cGameView::addRewardDrop(Node* drop, Vec2 at) {
+    if (auto* touch = drop->component<cCollectTouch>(cRewardDrop::COMPONENT_NAME))
+        _rewardDropList->addTouch(touch);
     drop->setPosition(at);
     drop->setScale(0.5f);
     addToGameView(drop, int(10000 - at.y));

@@ -1,9 +1,9 @@
 // When a battle is over, and what follows.
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "game/battle/hand/collect_touch.h"
 #include "game/battle/hand/enemy_reward.h"
 #include "game/battle/hand/hero_bar_list.h"
-#include "game/battle/hand/reward_drop.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/feature_unlock.h"
 #include "game/battle/view/game_stats.h"
@@ -45,7 +45,7 @@ void cGameView::endGame(int result, bool givenUp) {
     if (_hand) _hand->endGame();
     _uiGame->playScaleOut();
     _gameStats->_isQuit = givenUp;
-    collectDrops();
+    _rewardDropList->collectAll();
     if (result == WON)
         celebrate();
     else
@@ -59,11 +59,6 @@ void cGameView::endGame(int result, bool givenUp) {
     logInfo("stage %d-%d is %s after %d s", getStage()->getLocation(), getStage()->getLevel() + 1,
             kResults[result], int(_timePlayed));
     _layerGame->run(act::sequence({act::delay(1), act::call([this] { afterBattle(); })}));
-}
-
-void cGameView::collectDrops() {
-    for (const Ref<Node>& node : std::vector(_layerGame->children()))
-        if (auto* drop = node->component<cRewardDrop>(cRewardDrop::COMPONENT_NAME)) drop->collect();
 }
 
 void cGameView::celebrate() {

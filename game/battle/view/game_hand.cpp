@@ -3,9 +3,9 @@
 #include "engine/scene/input.h"
 #include "game/battle/hand/army_next.h"
 #include "game/battle/hand/card_generate.h"
+#include "game/battle/hand/collect_touch.h"
 #include "game/battle/hand/hero_bar_list.h"
 #include "game/battle/hand/item_effect.h"
-#include "game/battle/hand/reward_drop.h"
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/view/endless_save.h"
@@ -63,14 +63,18 @@ void cGameView::listenToFingers() {
     auto* listener = make<TouchListener>();
     listener->began = [this](const Touch& touch) {
         if (_isPause) return false;
+        _isTouching = !_rewardDropList->isTouchBegan(touch.now);
+        if (!_isTouching) return true;  // the finger may find more of them
         if ((!_hand || !_hand->onTouchBegin(touch.now)) && !isEndGame())
             _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
         return true;
     };
     listener->moved = [this](const Touch& touch) {
+        _rewardDropList->isTouchBegan(touch.now);
         if (!_hand || !_hand->onTouchMove(touch.now)) _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
     };
     listener->ended = listener->cancelled = [this](const Touch& touch) {
+        if (!_isTouching) return;
         if (!_hand || !_hand->onTouchEnded(touch.now))
             _fieldTouch->onTouchEnded(convertToGameSpace(touch.now), true);
     };

@@ -1,6 +1,7 @@
 #include "game/battle/view/game_view.h"
 
 #include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/collect_touch.h"
 #include "game/battle/units/attack_base.h"
 #include "game/battle/units/aura_system.h"
 #include "game/battle/view/field_touch.h"
@@ -23,6 +24,7 @@ cGameView::cGameView()
       _listMarkerPoint(std::make_unique<cListMarkerPoint>()),
       _heroFactory(std::make_unique<cHeroFactory>()),
       _mapLoader(std::make_unique<cMapLoader>()),
+      _rewardDropList(std::make_unique<cRewardDropList>()),
       _uiGame(std::make_unique<cUIGame>()),
       _fieldTouch(std::make_unique<FieldTouch>()) {
     setName(COMPONENT_NAME);

@@ -19,6 +19,7 @@ class cListBoostStatusNode;
 class cListMarkerPoint;
 class cManaBar;
 class cMapLoader;
+class cRewardDropList;
 class cSkipWave;
 class cStage;
 class cTeam;
@@ -87,6 +88,7 @@ public:
     void addAttack(cAttackBase* attack);
     void clearAllAttack();
     void addRewardDrop(Node* drop, Vec2 at);
+    cRewardDropList& getRewardDropList() const { return *_rewardDropList; }
 
     cSkipWave* getSkipWave() const;
     cGameSpeedUI* getGameSpeedUI() const;
@@ -125,7 +127,6 @@ private:
     void placeOnField(cHero& unit) const;
 
     // --- Steps of the end (game_end.cpp)
-    void collectDrops();
     void celebrate();
     void mourn(int result);
     void leaveArena();
@@ -158,6 +159,7 @@ private:
     std::unique_ptr<cListMarkerPoint> _listMarkerPoint;
     std::unique_ptr<cHeroFactory> _heroFactory;
     std::unique_ptr<cMapLoader> _mapLoader;
+    std::unique_ptr<cRewardDropList> _rewardDropList;
     std::unique_ptr<cUIGame> _uiGame;
     Weak<cManaBar> _manaBar;
     Weak<cArmyLimit> _armyLimit;
@@ -173,5 +175,5 @@ private:
     float _gameSpeed = 1, _speedBeforeSlow = 1;
     float _timeBoost = 0;  // seconds that the boosts have yet to be charged with
     int _state = CREATED;
-    bool _isPause = false, _isStartGame = false;
+    bool _isPause = false, _isStartGame = false, _isTouching = false;
 };

@@ -1,0 +1,58 @@
+#include "game/battle/hand/reward_drop.h"
+#include "game/battle/hand/weapon_drop.h"
+#include "game/profile/user_profiler.h"
+#include "tests/game/battle/battle_run.h"
+
+class Drops : public BattleRun {
+protected:
+    Drops() { wait(1); }
+
+    static void drop(const std::string& reward, Vec2 at) {
+        view().addRewardDrop(cRewardDrop::createReward(cUnitContent(reward))->owner(), at);
+    }
+    static void swipe(std::initializer_list<Vec2> points) {
+        TouchPhase phase = TouchPhase::Began;
+        Vec2 last;
+        for (Vec2 point : points) {
+            Input::finger(0, phase, last = view().convertToWorldSpace(point));
+            Loop::tick();
+            phase = TouchPhase::Moved;
+        }
+        Input::finger(0, TouchPhase::Ended, last);
+        Loop::tick();
+    }
+    int gained() {  // since the last call
+        wait(1.1);
+        int gold = cSingleton<cUserProfiler>::GetInstance()->getCurGold();
+        return gold - std::exchange(_gold, gold);
+    }
+
+private:
+    int _gold = cSingleton<cUserProfiler>::GetInstance()->getCurGold();
+};
+
+TEST_F(Drops, AreTakenByTapsSwipesAndTime) {
+    drop("money:gold:1", {300, 100});
+    drop("money:gold:10", {310, 100});
+    drop("money:gold:100", {500, 200});
+    drop("money:gold:1000", {600, 100});
+    swipe({{300, 100 + 18 + 31}});
+    EXPECT_EQ(gained(), 0) << "beside it";
+    swipe({{300, 100 + 18 + 29}});
+    EXPECT_EQ(gained(), 1) << "one for each tap";
+    swipe({{310, 118}, {400, 150}, {500, 218}});
+    EXPECT_EQ(gained(), 110);
+    EXPECT_NE(loudspeaker.log.find("itemGet"), std::string::npos);
+    loudspeaker.log.clear();
+    wait(2);
+    EXPECT_EQ(gained(), 1000) << "who waits gets it, too";
+    EXPECT_EQ(loudspeaker.log.find("itemGet"), std::string::npos);
+}
+
+TEST_F(Drops, ThatLieThereAtTheEndAreThePlayers) {
+    drop("money:gold:7", {300, 100});
+    drop("what is this", {300, 200});
+    view().addRewardDrop(cWeaponDrop::createWeapon("weapon:0:1")->owner(), {400, 100});
+    view().endGame(cGameView::LOST, false);
+    EXPECT_EQ(gained(), 7);
+}
