@@ -5,7 +5,7 @@
 
 void cBehaviorAction::onStateEnter() {
     cStateMachineBehavior::onStateEnter();
-    endCallback = nullptr;
+    frameCallback = endCallback = nullptr;
 }
 
 void cBehaviorAction::onStateExit() {
@@ -23,7 +23,7 @@ void cBehaviorAction::playAnim(const std::string& name, int startFrame) {
 
 void cBehaviorAction::hit() {
     _owner->getAnim()->getAction(getAnimName()).playSound();
-    if (frameCallback) frameCallback();
+    if (auto hits = frameCallback) hits();  // may begin the next skill
 }
 
 void cBehaviorAction::end() {

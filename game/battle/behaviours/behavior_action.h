@@ -12,7 +12,7 @@ public:
 
     void playAnim(const std::string& name, int startFrame = -1);
 
-    std::function<void()> frameCallback;  // at the animation's hit frame; kept until it is replaced
+    std::function<void()> frameCallback;  // at the animation's hit frame
     std::function<void()> endCallback;    // at its end, when the unit has gone on with what it did
     std::function<void()> exitCallback;   // once, however the behaviour ends
 

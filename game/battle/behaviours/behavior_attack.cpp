@@ -39,11 +39,18 @@ void cBehaviorAttack::onStateUpdate(float /*dt*/) {
 
 void cBehaviorAttack::makeDecicion() {
     if (!_heroTarget || !_heroTarget->isCanTarget()) return leaveTarget();
+    if (hasGotAway()) return moveToAttack(_heroTarget);
     if (!_owner->isReadyToAtk()) return;
     checkMeleeAttack();
     if (!isRunning()) return;  // the new form comes first
     _isInAction = true;
     beginStrike();
+}
+
+// Blades don't follow whom somebody has pushed or called away. Who drops bombs looks after that from above.
+bool cBehaviorAttack::hasGotAway() const {
+    return _owner->getIsMeleeAtk() && !_owner->isSubState(cHero::SUB_BOMBING) &&
+           !_owner->isInRangeToAttack(_heroTarget);
 }
 
 // --- Whom next

@@ -24,6 +24,7 @@ public:
 protected:
     virtual void makeDecicion();
     void attackDone();  // the strike's animation has ended
+    bool hasGotAway() const;  // its target, out of reach
     void leaveTarget();
     void chooseAnim();
     void checkGetHit(cHero* attacker);

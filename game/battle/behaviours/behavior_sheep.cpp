@@ -57,7 +57,8 @@ void cBehaviorSheep::disappear() {
 void cBehaviorSheep::onStateExit() {
     _owner->setSubState(cHero::SUB_SHEEP, false);
     _owner->cancelSkill();
-    if (_owner->getHealth() > 0) changeBack();  // else it dies as a sheep
+    bool isDying = _owner->getHealth() <= 0 && !_owner->getSkill("skill_golem_revive");
+    if (!isDying) changeBack();  // else it dies as a sheep
 }
 
 void cBehaviorSheep::changeBack() {

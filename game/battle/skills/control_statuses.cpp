@@ -4,6 +4,7 @@
 
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
+#include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/status_effect.h"
 #include "game/battle/units/attack_info.h"
@@ -50,8 +51,10 @@ void cHeroSkillGetStun::stopUnit() {
     if (hero()->getCurStateName() != STATE_IDLE) hero()->setStateBehavior(STATE_IDLE);
     cCharacterObj* rig = hero()->getAnim();
     if (!rig) return;
+    // A skill that is being played ends with its animation.
+    bool isCasting = hero()->getStateMachine()->getPriorityState();
     std::string idle = hero()->getAnimName("idle");
-    if (rig->getCurAnimName() != idle) rig->playAction(idle);
+    if (!isCasting && rig->getCurAnimName() != idle) rig->playAction(idle);
     rig->getEyes()->playActionNoLoop("die");
 }
 

@@ -71,7 +71,6 @@ void cSkillRage::onGetHit() {
     auto* roar = hero()->setPriorityState<cBehaviorAction>(STATE_SKILL);
     setActive(roar);
     if (!roar) return;
-    roar->frameCallback = nullptr;
     roar->endCallback = [this] {  // striking has begun anew, and would look for somebody else
         auto* again = strikeOf(*hero());
         if (_target && again) again->setHeroTarget(_target);

@@ -30,7 +30,7 @@ void cAttackForward::loadProjectFly(const ulo::Json& attackType) {
 
 void cAttackForward::onUpdate(float dt) {
     if (isDestroy()) return;
-    if (!isOnScreen()) return destroy();
+    if (hasLeftScreen()) return destroy();
     Vec2 before = position();
     _projectFly->onUpdate(dt);
     moveTrail();
@@ -46,8 +46,11 @@ void cAttackForward::onUpdate(float dt) {
         cGameView::_gameViewInstance->addEffectForeground(position(), animForeground, 0.5f);
 }
 
-bool cAttackForward::isOnScreen() const {
-    return Rect({}, View::visibleSize()).contains(worldPosition());
+// Who stands at a castle may throw from beyond the edge.
+bool cAttackForward::hasLeftScreen() {
+    bool wasThere = _isOnScreen;
+    _isOnScreen = Rect({}, View::visibleSize()).contains(worldPosition());
+    return wasThere && !_isOnScreen;
 }
 
 void cAttackForward::emitBackwards(Vec2 way) {

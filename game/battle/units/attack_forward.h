@@ -15,12 +15,12 @@ protected:
     void launch(const ulo::Json& attackType);
 
 private:
-    bool isOnScreen() const;
+    bool hasLeftScreen();
     void emitBackwards(Vec2 way);
     void aimAgain();
 
     Weak<Particles> _particles;  // of its layout
-    bool _isFollowHero = false;
+    bool _isFollowHero = false, _isOnScreen = false;
 };
 
 // Heals a friend in place of a strike.

@@ -16,10 +16,12 @@ enum TutorialTask { TASK_ENEMY_DIED = 3 };
 void cHero::playDie() {
     if (!_stateMachine || !_isAvailable) return;
     if (getTeam() == 1) cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_DIED);
-    if (getSkill("skill_golem_revive"))
-        setStateBehavior(STATE_REVIVE);
-    else
+    if (!getSkill("skill_golem_revive")) {
         setPriorityState(STATE_DIE);
+        return;
+    }
+    _stateMachine->removePriorityState(false);  // else its next plan would come in place of the revival
+    setStateBehavior(STATE_REVIVE);
 }
 
 // --- Who rises in its place
@@ -73,7 +75,7 @@ void cHero::destroy() {
     _isDestroy = true;
     for (size_t i = 0; i < _skills.size(); ++i) _skills[i]->endSkill();
     payForKill(*this);
-    if (getTeam() == 0) freeMarkerPoint();
+    freeMarkerPoint();  // the arena's opponent shares them
     if (cCharacterObj* rig = getAnim()) rig->stop(0);
     auto* view = cGameView::_gameViewInstance;
     if (_army && _army->isBossEndGame() && view->getStage()->getModeGame() == cStage::CAMPAIGN)

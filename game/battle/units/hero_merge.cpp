@@ -64,7 +64,7 @@ static void redirect(const cHero& attacker, cHero* from, cHero& to) {
 
 // What it was doing goes on, and who fought against it fights on.
 void cHero::handOver(cHero& unit) {
-    if (getClassHero() != BUFF) {
+    if (getClassHero() != BUFF && unit.getClassHero() != BUFF) {  // healers never attack
         if (auto* move = dynamic_cast<cBehaviorMoveToAttack*>(getCurState())) {
             if (auto* next = unit.setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK))
                 next->cloneState(move);
@@ -72,10 +72,10 @@ void cHero::handOver(cHero& unit) {
             if (auto* next = unit.setStateBehavior<cBehaviorAttack>(STATE_ATTACK)) next->cloneState(attack);
         }
     }
-    for (auto& link : _links) {
-        if (!link) continue;
-        redirect<cBehaviorMoveToAttack>(*link, this, unit);
-        redirect<cBehaviorAttack>(*link, this, unit);
+    for (cHero* attacker : std::array(_links)) {  // who turns away leaves its place
+        if (!attacker) continue;
+        redirect<cBehaviorMoveToAttack>(*attacker, this, unit);
+        redirect<cBehaviorAttack>(*attacker, this, unit);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "game/battle/units/attack.h"
 
 #include "game/battle/units/attack_marks.h"
+#include "game/battle/view/castle.h"
 #include "tests/game/battle/battle_run.h"
 
 class Attacks : public BattleRun {
@@ -72,6 +73,13 @@ TEST_F(Attacks, MissWhoHasLeft) {
     wait(3);
     EXPECT_EQ(lost(zombie), 0);
     EXPECT_FALSE(arrow);
+}
+
+TEST_F(Attacks, ReachACastleFromBeyondTheEdgeOfTheScreen) {
+    cHero* castle = view().getTeam(0).getCastle();
+    place("Ninja", 1, {5, 150})->createAttack(castle, 100);
+    wait(2);
+    EXPECT_FALSE(castle->isFullHealth());
 }
 
 TEST_F(Attacks, RestWithTheBattle) {

@@ -1,7 +1,9 @@
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/behavior_bounce.h"
+#include "game/battle/behaviours/behavior_sheep.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/hero_skill_duration.h"
+#include "game/battle/units/attack_info.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/view/castle.h"
 #include "tests/game/battle/battle_run.h"
@@ -76,8 +78,39 @@ TEST_F(Behaviours, EndADeathWhoseAnimationStandsStill) {
     EXPECT_TRUE(waitUntil(5, [&] { return cat->isDestroy(); }));
 }
 
-TEST_F(Behaviours, ReturnFromASkillAlsoWhenTheRigCannotPlayIt) {
-    for (const char* anim : {"skill", "somersault"}) {
+TEST_F(Behaviours, FollowWhoGetsAwayFromTheirBlades) {
+    cHero* cat = place("Samurai", 0, {300, 150});
+    cHero* enemy = place("GiantZombie", 1, {340, 150});
+    enemy->setSubState(cHero::SUB_FROZEN, true);
+    EXPECT_TRUE(waitUntil(5, [&] { return !enemy->isFullHealth(); }));
+    enemy->setPosHero({700, 150});
+    wait(1);  // the strike that has begun
+    float health = enemy->getHealth();
+    wait(2);
+    EXPECT_EQ(enemy->getHealth(), health);
+    EXPECT_GT(cat->position().x, 350);
+    EXPECT_TRUE(waitUntil(10, [&] { return enemy->getHealth() < health; }));
+}
+
+TEST_F(Behaviours, RaiseAGolemAgainHoweverItDies) {
+    for (bool isSheep : {false, true}) {
+        cHero* golem = place("Golem", 1, {400, 150});
+        if (isSheep) golem->setPriorityState<cBehaviorSheep>(STATE_SHEEP)->stroll(10, 0.5f);
+        wait(1);
+        golem->getHit({1000000, nullptr}, false);
+        golem->getStunSkill(1, false);
+        wait(2);
+        EXPECT_EQ(golem->getCurStateName(), STATE_REVIVE);
+        EXPECT_FALSE(golem->isCanTarget());
+        EXPECT_TRUE(golem->getAnim()->isVisible());
+        wait(6);
+        EXPECT_TRUE(golem->isCanTarget());
+        EXPECT_TRUE(golem->isFullHealth());
+    }
+}
+
+TEST_F(Behaviours, ReturnFromASkillAlsoWhenTheRigCannotPlayItOrAStunComes) {
+    for (auto [anim, isStunned] : {std::pair{"skill", false}, {"somersault", false}, {"skill", true}}) {
         cHero* cat = place("Swordsman", 0, {200, 150});
         std::string log;
         auto* action = cat->setPriorityState<cBehaviorAction>(STATE_SKILL);
@@ -85,8 +118,12 @@ TEST_F(Behaviours, ReturnFromASkillAlsoWhenTheRigCannotPlayIt) {
         action->exitCallback = [&] { log += "left "; };
         action->endCallback = [&] { log += cat->getCurStateName(); };
         action->playAnim(anim);
+        if (isStunned) cat->getStunSkill(1, false);
         wait(4);
         EXPECT_EQ(log, "hit left idle") << anim;
+        cat->playAnimPiority(anim);
+        wait(4);
+        EXPECT_EQ(log, "hit left idle") << "another movement has nothing to do with that skill";
     }
 }
 

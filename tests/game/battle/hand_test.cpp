@@ -1,5 +1,7 @@
 #include "game/battle/hand/hero_bar_list.h"
 
+#include "game/battle/behaviours/behavior_move_to_attack.h"
+#include "game/battle/behaviours/state_names.h"
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/view/mana_bar.h"
@@ -94,7 +96,10 @@ TEST_F(Hand, UnlikeClassesMakeAHybrid) {
     std::string hybrid = cCardGenerate::getMergeValue("Swordsman", "Archer");
 
     cHero* unit = place("Swordsman", 0, {300, 150});
+    auto* enemy = place("Zombie", 1, {400, 150})->setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK);
+    enemy->setHeroTarget(unit);
     cHero* merged = unit->transformHero(hybrid);
+    EXPECT_EQ(enemy->getHeroTarget(), merged);
     EXPECT_EQ(merged->getHeroID(), hybrid);
     EXPECT_EQ(merged->getStar(), 2);
     EXPECT_TRUE(unit->isDestroy());
