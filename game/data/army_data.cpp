@@ -184,9 +184,10 @@ cCharacterObj* cArmyData::getRenderObj(const std::string& variant) const {
     return cCharacterObj::create(characterFile(_data->toString(format("render_%s", variant))));
 }
 
-cTalentObj& cArmyData::getTalent(const std::string& name) {
+const cTalentObj& cArmyData::getTalent(const std::string& name) const {
+    static const cTalentObj kNone;
     auto found = _talents.find(name);
-    return found == _talents.end() ? _talents["none"] : found->second;
+    return found == _talents.end() ? kNone : found->second;
 }
 
 const ulo::Json& cArmyData::getSkillJson(const std::string& name) const {

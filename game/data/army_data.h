@@ -61,7 +61,7 @@ public:
 
     const std::vector<std::string>& getTalentNames() const { return _talentNames; }
     const std::map<std::string, cTalentObj>& getTalents() const { return _talents; }  // that it defines
-    cTalentObj& getTalent(const std::string& name);  // an empty one where there is none
+    const cTalentObj& getTalent(const std::string& name) const;  // an empty one where there is none
     const ulo::Json& getSkillJson(const std::string& name) const;
     bool isSkillDisable(std::string_view name) const;
     float getIncrease(std::string_view attribute) const;  // in percent, per attribute level

@@ -84,7 +84,7 @@ static bool dropGift(const cHero& dead) {
         *(gift = &tracker()._giftEndGame) = view().getWeaponGiftEndGame();
     else if (progress >= 56 && tracker()._giftMidGame.empty())
         *(gift = &tracker()._giftMidGame) = view().getGiftMidGame();
-    if (!gift) return false;
+    if (!gift || gift->empty()) return false;
     auto* lying = drop(*gift, dead.position());
     if (isBoss) lying->collect();
     return true;

@@ -83,13 +83,11 @@ int cCharacterObj::getFrameEnd(const std::string& name) const {
 }
 
 void cCharacterObj::pause() {
-    cNodeAction::pause();
-    _eyes->pause();
+    owner()->pauseTree();
 }
 
 void cCharacterObj::resume() {
-    cNodeAction::resume();
-    _eyes->resume();
+    owner()->resumeTree();
 }
 
 // --- Its parts

@@ -28,7 +28,7 @@ public:
     float getTimeAction(const std::string& name) const;  // seconds
     int getFrameEnd(const std::string& name) const;      // -1 without such an action
 
-    void pause();  // the eyes, too
+    void pause();  // with its eyes; what is played meanwhile waits, too
     void resume();
     void moveWheel();  // one degree
     cEyes* getEyes() const { return _eyes; }

@@ -19,11 +19,3 @@ void cEyes::playThenIdle(const std::string& name) {
 void cEyes::setSpeedUp(float factor) {
     if (_eyes) _eyes->setSpeedUp(factor);
 }
-
-void cEyes::pause() {
-    if (_eyes) _eyes->pause();
-}
-
-void cEyes::resume() {
-    if (_eyes) _eyes->resume();
-}

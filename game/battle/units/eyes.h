@@ -17,8 +17,6 @@ public:
     void playThenIdle(const std::string& name);
     const std::string& getCurAnimName() const { return _curAnimName; }
     void setSpeedUp(float factor);
-    void pause();
-    void resume();
 
 private:
     Weak<cNodeAction> _eyes;

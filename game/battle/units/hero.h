@@ -24,7 +24,6 @@ class cBarBlood;
 class cBehaviorAction;
 class cBehaviorBounce;
 class cCharacterObj;
-class cDataSet;
 class cEffectBuff;
 class cHealthEffect;
 class cHeroGetNode;
@@ -35,6 +34,7 @@ class cStateMachineBehavior;
 class cTeam;
 class Shader;
 class Sprite;
+class UnitProgress;
 struct cAttackInfo;
 
 class cHero : public FieldBody {
@@ -109,8 +109,7 @@ public:
     bool isReadyToAtk() const;
     float getSpeed() const;  // a step
     int getCriticalPercent() const;
-    bool isCritical() const;  // rolls the dice
-    int getLevelSkill(const std::string& name) const;
+    bool isCritical() const;                                              // rolls the dice
     float getGemType(std::string_view type, std::string_view key) const;  // of all its gems
     float getGemTypeBest(std::string_view type, std::string_view key) const;
     const ulo::Json& getAttackType() const { return *_attackType; }
@@ -256,6 +255,7 @@ private:
         const ulo::Json* attr;
     };
 
+    UnitProgress progress() const;
     void levelUp();
     cHero* replaceBy(const std::string& armyId);
     void handOver(cHero& unit);
@@ -265,10 +265,6 @@ private:
     void loadNumbers();
     void loadTalents();
     void showSide();
-    int getCurEvovle() const;
-    int getLevelAttr(const std::string& attribute) const;
-    const cDataSet* getDataSetEnemy() const;
-    const cDataSet* getDataSetGem() const;
     bool escapesHit() const;  // hidden, dodging, or sheltered
     void getHeadShot(cHero* attacker);
     void warnEnemies();
@@ -276,6 +272,7 @@ private:
     void recoverMagicHealth(float dt);
     void updateEffects(float dt);
     void playHealEffect();
+    bool takesStatuses() const;
     void freeGoneLinks();
     void launch(cAttack& attack, Vec2 aim);
     bool decideCritical();
@@ -290,7 +287,7 @@ private:
     cHeroInfo _info{"-1", 0};
     const cArmyData* _army = nullptr;
     const ulo::Json* _attackType = &ulo::Json::NOTHING;
-    int _generateIdx = -1, _groupId = -1, _slotIdx = -1;  // the last: on the castle
+    int _generateIdx = -1, _groupId = -1;
 
     HeroStats _stats;
     std::vector<Gem> _gems;

@@ -114,7 +114,6 @@ void cHero::reset() {
         _skills[i]->endSkill();
         _skills[i]->reset();
     }
-    _percentSlow = _percentSlowAtkSpd = 0;
     if (_stateMachine) _stateMachine->removePriorityState(false);
     playStateDefault();
 }

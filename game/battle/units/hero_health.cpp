@@ -9,6 +9,7 @@
 #include "game/battle/units/character_obj.h"
 #include "game/battle/units/health_effect.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/units/unit_progress.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/tracking_data.h"
 #include "game/data/army_data.h"
@@ -44,9 +45,10 @@ void cHero::setMaxHealth(int maxHealth, int magicHealth) {
 
 void cHero::refeshMaxHealth() {
     if (!_army) return;
-    int star = getStar();
-    int health = _army->getHealth(star, getLevelAttr("health"), getCurEvovle(), getDataSetEnemy());
-    setMaxHealth(health, _army->getHealthMagic(star, getLevelAttr("hp_magic")));
+    const UnitProgress own = progress();
+    int health = _army->getHealth(getStar(), own.getLevelAttr("health"), own.getCurEvovle(),
+                                  own.getDataSetEnemy(), own.getDataSetGem());
+    setMaxHealth(health, _army->getHealthMagic(getStar(), own.getLevelAttr("hp_magic")));
 }
 
 // --- Healing
@@ -74,6 +76,11 @@ void cHero::playHealEffect() {
 
 // --- Statuses that it receives
 
+// A castle would never get rid of them.
+bool cHero::takesStatuses() const {
+    return _isAvailable && !isHeartObj();
+}
+
 void cHero::getStunSkill(float seconds, bool strike) {
     if (!_isAvailable || seconds <= 0 || isSkillDisable(cHeroSkillGetStun::COMPONENT_NAME)) return;
     for (int state : {SUB_APPEARING, SUB_UNDERGROUND, SUB_UNTOUCHABLE, SUB_VANISHED, SUB_JUMPING, SUB_HIDDEN})
@@ -84,7 +91,7 @@ void cHero::getStunSkill(float seconds, bool strike) {
 }
 
 void cHero::getPoisonEffect(cHero* source, int damage, float seconds) {
-    if (!_isAvailable || _isDestroy) return;
+    if (!takesStatuses()) return;
     auto* poison = obtain<cSkillGetPoison>();
     poison->setSource(source);
     poison->setPoison(damage, seconds);
@@ -97,6 +104,7 @@ static Node* addNamedEffect(cHero* hero, const char* name, const std::string& la
 }
 
 void cHero::getDeepCut(float seconds, float percent) {
+    if (!takesStatuses() || seconds <= 0) return;
     auto* cut = component<cHeroSkillDuration>(STATUS_REDUCE_HEALING);
     if (!cut) {
         addComponent(cut = cHeroSkillDuration::create(STATUS_REDUCE_HEALING));
@@ -111,7 +119,7 @@ void cHero::getDeepCut(float seconds, float percent) {
 }
 
 void cHero::getReduceArmorEffect(int amount, float seconds) {
-    obtain<cSkillGetReduceArmor>()->setArmorReduce(amount, seconds);
+    if (takesStatuses()) obtain<cSkillGetReduceArmor>()->setArmorReduce(amount, seconds);
 }
 
 void cHero::setArmorReduce(int amount) {

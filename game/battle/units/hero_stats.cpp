@@ -9,60 +9,17 @@
 #include "game/battle/skills/low_health.h"
 #include "game/battle/skills/support_statuses.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/units/unit_progress.h"
 #include "game/battle/view/game_view.h"
-#include "game/battle/view/map_loader.h"
-#include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/random.h"
 #include "game/data/data_balance.h"
-#include "game/rules/pvp_data.h"
-
-// --- Whose progress counts: the player's, the arena opponent's, or an enemy's level
-
-static bool isOpponent(const cHero& hero) {
-    return hero.getTeam() == 1 && !hero.isOrc();
-}
-
-static const cPvPData& opponent() {
-    return *cSingleton<cPvPData>::GetInstance();
-}
-
-const cDataSet* cHero::getDataSetEnemy() const {
-    if (getTeam() == 0) return cDataBase::getTable(db_army);
-    return isOpponent(*this) ? opponent().armySet.get() : nullptr;
-}
-
-const cDataSet* cHero::getDataSetGem() const {
-    if (getTeam() == 0) return cDataBase::getTable(db_user_gem);
-    return isOpponent(*this) ? opponent().gemSet.get() : nullptr;
-}
-
-int cHero::getCurEvovle() const {
-    if (getTeam() == 0) return _army->getCurEvovle();
-    return isOpponent(*this) ? opponent().getEvovle(_info.id) : 0;
-}
-
-int cHero::getLevelAttr(const std::string& attribute) const {
-    if (getTeam() == 0) return _army->getCurAttributeLevel(attribute);
-    return isOpponent(*this) ? opponent().getLevelAttribute(_info.id, attribute) : _info.level;
-}
-
-static const cTalentObj& talentOf(const cArmyData& army, const std::string& name) {
-    static const cTalentObj kNone;  // enemies have talents without a record
-    auto found = army.getTalents().find(name);
-    return found == army.getTalents().end() ? kNone : found->second;
-}
-
-int cHero::getLevelSkill(const std::string& name) const {
-    if (getTeam() == 1 && isOrc()) return 1;
-    if (getTeam() == 1 && opponent().talentSet) return opponent().getLevelSkill(name);
-    const cTalentObj& talent = talentOf(*_army, name);
-    if (getTeam() == 0 && talent.getLevel() != 0) return talent.getLevel();
-    if (talent.getLevelUnlock() < 1) return 1;
-    return cGameView::_gameViewInstance->getMapLoader().getMapConfig()._isUsingConveyor == 1;
-}
 
 // --- Loading
+
+UnitProgress cHero::progress() const {
+    return {_info, *_army};
+}
 
 void cHero::loadStats() {
     _generateIdx = kGenerateIdx++;
@@ -79,9 +36,9 @@ void cHero::loadStats() {
 
 void cHero::loadGems() {
     _gems.clear();
-    const cDataSet* gems = isOpponent(*this) ? opponent().gemSet.get() : nullptr;
+    const cDataSet* worn = progress().getDataSetGem();
     for (int slot = 0; slot < cArmyData::kGemSlots; ++slot) {
-        const cSheetData* gem = cDataCSV::getSheet(sheet_gems).find(_army->getSlotGem(slot, gems));
+        const cSheetData* gem = cDataCSV::getSheet(sheet_gems).find(_army->getSlotGem(slot, worn));
         if (gem) _gems.push_back({gem->toString("type"), &gem->getJson("attr")});
     }
 }
@@ -89,9 +46,10 @@ void cHero::loadGems() {
 void cHero::loadNumbers() {
     const cArmyData& army = *_army;
     const ulo::Json& attack = *_attackType;
-    const cDataSet *gear = getDataSetEnemy(), *gems = getDataSetGem();
-    int star = getStar(), evolve = getCurEvovle();
-    auto level = [this](const char* attribute) { return getLevelAttr(attribute); };
+    const UnitProgress own = progress();
+    const cDataSet *gear = own.getDataSetEnemy(), *gems = own.getDataSetGem();
+    int star = getStar(), evolve = own.getCurEvovle();
+    auto level = [&own](const char* attribute) { return own.getLevelAttr(attribute); };
 
     setMaxHealth(army.getHealth(star, level("health"), evolve, gear, gems),
                  army.getHealthMagic(star, level("hp_magic")));
@@ -116,7 +74,6 @@ void cHero::loadNumbers() {
         .blockKnock = army.getBlockKnock(),
         .isHitAndRun = attack.toBoolean("hit_run"),
         .isIgnoreGetHit = army.getData().toBoolean("ignore_get_hit"),
-        .isRanger = attack.toString("range_type") == "ranger",
         .dieToRebornArmy = army.getDieToRebornArmyID(),
     };
     setSubState(SUB_HYBRID, _stats.rangeAttack != 0 && _stats.rangeMelee != 0);
@@ -137,9 +94,8 @@ void cHero::loadTalents() {
         obtainSkill(*this, "SkillBuffHeal")->setValue(healing);
     }
     for (const std::string& name : _army->getTalentNames()) {
-        int level = getLevelSkill(name);
-        if (level < 1) continue;
-        obtainSkill(*this, name)->loadTalent(level, talentOf(*_army, name));
+        int level = progress().getLevelSkill(name);
+        if (level >= 1) obtainSkill(*this, name)->loadTalent(level, _army->getTalent(name));
     }
     obtain<cSkillGetAura>();
     int healing = int(getGemType("hp_regen", "value"));

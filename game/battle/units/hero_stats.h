@@ -19,6 +19,6 @@ struct HeroStats {
     int critPercent = 0, missRatio = 0, lifeSteal = 0;
     float bounceForce = 0;  // of its hits
     int blockKnock = 0;     // taken from the force of hits on it
-    bool isHitAndRun = false, isIgnoreGetHit = false, isRanger = false;
+    bool isHitAndRun = false, isIgnoreGetHit = false;
     std::string dieToRebornArmy;  // rises where it died; empty for none
 };

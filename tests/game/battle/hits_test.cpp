@@ -4,6 +4,8 @@
 #include "game/battle/units/attack_marks.h"
 #include "game/battle/units/chain_hit.h"
 #include "game/battle/view/tracking_data.h"
+#include "game/core/data_base.h"
+#include "game/rules/pvp_data.h"
 #include "tests/game/battle/battle_run.h"
 
 class Hits : public BattleRun {
@@ -75,6 +77,48 @@ TEST_F(Hits, GrowWithBoostsOfTheirSideAndWithStatuses) {
     EXPECT_FLOAT_EQ(cat->getAttackSpeed(), 1.5f * pause);
     cat->obtain<cHeroBuffAtkSpd>()->setAtkSpeedBuff(-1000);
     EXPECT_LT(cat->getAttackSpeed(), 1000) << "it still strikes some day";
+}
+
+static void wearGem(cDataSet& gems, const std::string& gem) {
+    gems.updateString("gemV2_Knight_0", gem, false);
+}
+
+TEST_F(Hits, SetOffTheGemsOfTheirAttackerByChance) {
+    view().getHeroFactory().setIsEnable(false);  // nobody moves
+    cHero* near = place("GiantZombie", 1, {340, 150});
+    for (auto [gem, status] : {std::pair{"citrine_1", "SkillGetStun"},
+                               {"peridot_1", "skill_get_poison"},
+                               {"aquamarine_1", "skill_get_slow"},
+                               {"carnelian_1", "skill_get_armor_reduce"},
+                               {"fluorite_1", STATUS_REDUCE_HEALING},
+                               {"zircon_1", ""}}) {  // its lightning jumps on
+        wearGem(*cDataBase::getTable(db_user_gem), gem);
+        cHero* knight = place("Knight", 0, {200, 150});
+        cHero* struck = place("GiantZombie", 1, {300, 150});
+        struck->setMaxHealth(1000000, 0);
+        int struckBy = 0;
+        for (int hit = 0; hit < 100; ++hit) {
+            struck->getHit({50, knight}, false);
+            auto* skill = struck->getSkill(status);
+            struckBy += skill && skill->isActive();
+        }
+        EXPECT_EQ(struckBy > 0, *status != 0) << gem;
+        EXPECT_LT(struckBy, 100) << gem;
+    }
+    EXPECT_TRUE(near->isFullHealth());
+    wait(1);
+    EXPECT_FALSE(near->isFullHealth());
+}
+
+TEST_F(Hits, OfAnOpponentAreStrongerByTheirOwnGemsOnly) {
+    int plain = place("Knight", 0, {200, 150})->getDamage();
+    wearGem(*cDataBase::getTable(db_user_gem), "ruby_5");
+    EXPECT_GT(place("Knight", 0, {200, 150})->getDamage(), plain);
+    EXPECT_EQ(place("Knight", 1, {300, 150})->getDamage(), plain);
+    auto& gems = cSingleton<cPvPData>::GetInstance()->gemSet;
+    gems = std::make_unique<cDataSet>("opponent");
+    wearGem(*gems, "ruby_5");
+    EXPECT_GT(place("Knight", 1, {300, 150})->getDamage(), plain);
 }
 
 TEST_F(Hits, JumpFromEnemyToEnemy) {
