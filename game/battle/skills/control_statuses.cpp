@@ -28,6 +28,7 @@ void cHeroSkillGetStun::setDuration(float seconds) {
 
 void cHeroSkillGetStun::playAnim(bool strike) {
     hero()->cancelSkill();
+    setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
     if (strike) {
         _strike->setVisible(true);
         _strike->playActionNoLoop("show", [this] {
@@ -43,7 +44,6 @@ void cHeroSkillGetStun::playAnim(bool strike) {
 void cHeroSkillGetStun::showStun() {
     _stun->setVisible(true);
     _stun->playActionLoop("idle");
-    setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
     hero()->checkForceVisibleAssasin();
 }
 
@@ -190,6 +190,11 @@ void cGetSlow::update(float dt) {
     if (!_slows.isEmpty()) apply(std::min(_slows.update(dt), 100), dt);
 }
 
+void cGetSlow::reset() {
+    _slows.clear();
+    apply(0, 0);
+}
+
 void cGetSlowMove::createGetSlowMove(cHero* unit, int percent, float seconds) {
     slowDown<cGetSlowMove>(unit, percent, seconds);
 }
@@ -198,11 +203,8 @@ void cGetSlowMove::apply(int percent, float dt) {
     constexpr float kFootprints = 5, kSlowest = 0.1f;  // seconds; speed of its animations
     constexpr Color kCold{80, 140, 255, 110};
     hero()->setPercentSlow(percent);
-    if (percent != _shownPercent) {
-        _shownPercent = percent;
-        hero()->setSpeedUpDefault(std::max(1 - float(percent) / 100, kSlowest));
-        hero()->setColorMask(percent ? kCold : Color{0, 0, 0, 0});
-    }
+    hero()->setSpeedUpDefault(std::max(1 - float(percent) / 100, kSlowest));  // each strike sets it, too
+    hero()->setColorMask(percent ? kCold : Color{0, 0, 0, 0});
     _effectTimer = percent ? _effectTimer + dt : 0;
     if (_effectTimer <= kFootprints) return;
     _effectTimer = 0;

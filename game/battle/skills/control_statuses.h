@@ -91,7 +91,7 @@ public:
     void setSlow(int percent, float seconds) { _slows.set(percent, seconds); }
     void update(float dt) override;
     bool isActive() const override { return !_slows.isEmpty(); }
-    void reset() override { _slows.clear(); }
+    void reset() override;
 
 protected:
     virtual void apply(int percent, float dt) = 0;  // 0 once all are over
@@ -111,7 +111,6 @@ protected:
     void apply(int percent, float dt) override;
 
 private:
-    int _shownPercent = 0;
     float _effectTimer = 0;
 };
 

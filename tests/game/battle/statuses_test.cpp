@@ -1,7 +1,8 @@
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
-#include "game/data/army_data.h"
+#include "game/battle/units/character_obj.h"
+#include "game/battle/view/castle.h"
 #include "tests/game/battle/battle_run.h"
 
 class Statuses : public BattleRun {
@@ -36,6 +37,10 @@ TEST_F(Statuses, AFrozenUnitStandsStillUntilItThaws) {
     ice->setTimeEffect(2);
     ice->setTimeEffect(1);
     EXPECT_TRUE(cat->isSubState(cHero::SUB_FROZEN));
+    cat->obtain<cGetTaunt>()->playTaunt(foe);  // it would start to run
+    int pose = cat->getAnim()->timeline()->frame();
+    wait(0.1);
+    EXPECT_EQ(cat->getAnim()->timeline()->frame(), pose);
     cat->onUpdate(1.9f);
     EXPECT_TRUE(cat->isSubState(cHero::SUB_FROZEN));
     cat->onUpdate(0.2f);
@@ -53,6 +58,17 @@ TEST_F(Statuses, TheStrongestSlowCounts) {
     cGetSlowMove::createGetSlowMove(cat, 30, 0.5f);
     pass(1);
     EXPECT_FLOAT_EQ(cat->getSpeed(), speed) << "the same percent replaces the time that was left";
+}
+
+TEST_F(Statuses, CastlesTakeNone) {
+    cHero* castle = view().getTeam(0).getCastle();
+    int armor = castle->getArmor();
+    size_t pictures = castle->children().size();
+    castle->getReduceArmorEffect(5, 1);
+    castle->getPoisonEffect(foe, 10, 1);
+    castle->getDeepCut(1, 50);
+    EXPECT_EQ(castle->getArmor(), armor) << "it would never get it back";
+    EXPECT_EQ(castle->children().size(), pictures);
 }
 
 TEST_F(Statuses, WeakerArmourIsGivenBack) {
