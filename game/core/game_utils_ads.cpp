@@ -42,14 +42,24 @@ bool cGameUtils::watchAd(std::function<void(bool)> reward, std::function<void()>
     return true;
 }
 
+static void later(float seconds, std::function<void()> show) {
+    Loop::scene()->run(act::sequence({act::delay(seconds), act::call([show = std::move(show)] {
+                                          cGameUtils::hideWaitingNetwork();
+                                          show();
+                                      })}));
+}
+
 void cGameUtils::afterAd(bool isSkipped, std::function<void()> show) {
     constexpr float kVideoLeaves = 1;  // seconds
     if (isSkipped) return show();
     showWaitingNetwork();
-    Loop::scene()->run(act::sequence({act::delay(kVideoLeaves), act::call([show = std::move(show)] {
-                                          hideWaitingNetwork();
-                                          show();
-                                      })}));
+    later(kVideoLeaves, std::move(show));
+}
+
+void cGameUtils::afterAdInBattle(bool isSkipped, std::function<void()> show) {
+    constexpr float kTicketTaken = 0.5f, kVideoLeaves = 2;
+    if (!isSkipped) showWaitingNetwork();
+    later(isSkipped ? kTicketTaken : kVideoLeaves, std::move(show));
 }
 
 void cGameUtils::trackIAA(const std::string& kind, const std::string& placement, const std::string& event) {

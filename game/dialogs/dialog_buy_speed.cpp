@@ -97,19 +97,12 @@ void cDialogBuySpeed::watchAd() {
     auto earned = [self = Weak(this), boost = _boostId](bool isSkipped) {
         cBoostSystem::useBoostItem(boost, false);
         if (!isSkipped) cGameUtils::trackIAA("ad_reward", boost + "_ig", "in_app_advertise");
-        if (self) self->showEarned(isSkipped);
+        cGameUtils::afterAdInBattle(isSkipped, [self] {
+            if (self) self->finish();
+        });
     };
     _isWaitingAd = cGameUtils::watchAd(earned, [self = Weak(this)] {
         if (self) self->_isWaitingAd = false;
-    });
-}
-
-void cDialogBuySpeed::showEarned(bool isSkipped) {
-    constexpr float kTicketTaken = 0.5f, kVideoLeaves = 2;  // seconds
-    if (!isSkipped) cGameUtils::showWaitingNetwork();
-    after(isSkipped ? kTicketTaken : kVideoLeaves, "BuyBoost", [this] {
-        cGameUtils::hideWaitingNetwork();
-        finish();
     });
 }
 

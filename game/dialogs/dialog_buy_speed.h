@@ -23,7 +23,6 @@ private:
     void addAdBadge();
     void buy();
     void watchAd();
-    void showEarned(bool isSkipped);
     void finish();
 
     std::string _boostId;

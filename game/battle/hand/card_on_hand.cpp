@@ -4,12 +4,7 @@
 
 #include "engine/scene/action.h"
 #include "engine/widgets/text.h"
-#include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
-#include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/hero_factory.h"
-#include "game/battle/view/mana_bar.h"
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
@@ -148,30 +143,4 @@ void cCardOnHand::playEffectMerge() {
     Node* gain = cGameUtils::createEffectExpGain(exp);
     gain->setY(30);
     _face->addChild(gain);
-}
-
-// --- On the battlefield
-
-cHero* cCardOnHand::getHeroCanMerge(Vec2 point) const {
-    constexpr int kReach = 30;
-    cHero* front = nullptr;
-    for (const Ref<cHero>& unit : cGameView::_gameViewInstance->getTeam(0).getListHero()) {
-        if (!unit->isCanMerge() || !unit->isCollideCircle(point, kReach)) continue;
-        if (!cCardGenerate::isCanMerge(*unit, _card)) continue;
-        if (!front || unit->position().y < front->position().y) front = unit;
-    }
-    return front;
-}
-
-void cCardOnHand::dropArmy(Vec2 point) {
-    cGameView& view = *cGameView::_gameViewInstance;
-    view.getManaBar()->addCost(_manaCost);
-    cHero* unit = view.dropArmy(_card, view.checkOutSide(point - Vec2{0, 20}), 0);
-    if (!unit) return;
-    if (cArmyLimit* limit = view.getArmyLimit()) limit->increaseArmy();
-    auto* balance = cSingleton<cDataBalance>::GetInstance();
-    int exp = balance->getArmyUpgrade()->getExpBuild(_card.heroStar);
-    balance->armyList()->addExp(_card.id, exp);
-    if (cCardGenerate::_isEnableExpUp) unit->showExpGain(exp);
-    unit->playEffectMergeVariant();
 }

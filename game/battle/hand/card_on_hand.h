@@ -4,7 +4,6 @@
 #include "engine/scene/node.h"
 #include "game/battle/hand/card_level.h"
 
-class cHero;
 class cNodeAction;
 
 class cCardOnHand : public Component {
@@ -39,10 +38,6 @@ public:
     void setVisibleDisable(bool isGrey);
     void playSuggestMerge();
     void playEffectMerge();
-
-    // --- On the battlefield, whose points these are
-    cHero* getHeroCanMerge(Vec2 point) const;  // the unit under the finger that takes this card
-    void dropArmy(Vec2 point);                 // pays for the unit and places it
 
 private:
     void showNewMark();

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/army_next.h"
+#include "game/battle/hand/buy_more_card.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/hand/drag_card.h"
 #include "game/battle/hand/tip_merge_card.h"
@@ -16,8 +17,11 @@
 #include "game/profile/user_profiler.h"
 #include "game/rules/pvp_user.h"
 
-cHeroBarList::cHeroBarList(cArmyNext* next, cTrashCard* trash) : _next(next), _trash(trash) {
+cHeroBarList::cHeroBarList(cArmyNext* next, cBuyMoreCard* buyMore, cTrashCard* trash)
+    : _next(next), _buyMore(buyMore), _trash(trash) {
     setName(COMPONENT_NAME);
+    _buyMore->setSlotAds();
+    _buyMore->_callBackBuy = [this](int count) { addMoreCard(count); };
 }
 
 cHeroBarList::~cHeroBarList() = default;
@@ -63,6 +67,8 @@ void cHeroBarList::setNumArmy(int count) {
 void cHeroBarList::setNextHero(const cCardLevel& card) {
     _nextHero = card;
     _next->setCardLevel(card);
+    if (card.isNone() && !_isRefillEnabled) _buyMore->setNoneBuy();
+    _buyMore->setVisible(card.isNone());
 }
 
 void cHeroBarList::drawNextHero() {
@@ -104,7 +110,7 @@ void cHeroBarList::addTipMerge() {
 void cHeroBarList::checkStatusDrag() {
     const cArmyLimit* limit = cGameView::_gameViewInstance->getArmyLimit();
     if (_slotSelected < 0 || !limit) return;
-    if (limit->isFull() && findAutoMerge())
+    if (limit->isFull() && CardOnField::findAutoMerge(getSlot(_slotSelected).getCard()))
         _dragCard->setStatus("Auto", true);
     else
         _dragCard->setStatus(format("%d/%d", limit->getCurArmy(), limit->getLimit()), !limit->isFull());
@@ -112,7 +118,7 @@ void cHeroBarList::checkStatusDrag() {
 
 void cHeroBarList::endGame() {
     if (_tipMerge) _tipMerge->hideHand();
-    setFocus(nullptr);
+    _cardOnField.leave();
     setSlotSelected(-1);
     _dragCard->hide();
 }

@@ -5,9 +5,11 @@
 #include <array>
 
 #include "engine/scene/node.h"
+#include "game/battle/hand/card_on_field.h"
 #include "game/battle/hand/card_on_hand.h"
 
 class cArmyNext;
+class cBuyMoreCard;
 class cDragCard;
 class cTipMergeCard;
 class cTrashCard;
@@ -17,7 +19,7 @@ public:
     static constexpr const char* COMPONENT_NAME = "cHeroBarList";
     static constexpr int kSlots = 7;
 
-    cHeroBarList(cArmyNext* next, cTrashCard* trash);
+    cHeroBarList(cArmyNext* next, cBuyMoreCard* buyMore, cTrashCard* trash);
     ~cHeroBarList() override;
     void onAdd() override;  // deals the first hand
 
@@ -47,7 +49,6 @@ private:
     bool isOverHand(Vec2 point) const;
     void setSlotSelected(int index);
     void showPartners(const cCardLevel& card);
-    void setFocus(cHero* unit);
 
     // Each says whether the selected card has been played.
     bool play(Vec2 point);
@@ -55,9 +56,6 @@ private:
     bool mergeInHand(cCardOnHand& target);
     bool throwAway();
     bool playOnField(Vec2 point);
-    bool mergeInto(cHero* unit);
-    cHero* findAutoMerge() const;  // the weakest unit of the card's army that takes it
-    void refuseFullArmy() const;
 
     void cardPlayed(int index);
     void generateSlot(int index);
@@ -66,10 +64,11 @@ private:
 
     std::array<Weak<cCardOnHand>, kSlots> _slots;
     Weak<cArmyNext> _next;
+    Weak<cBuyMoreCard> _buyMore;
     Weak<cTrashCard> _trash;
     Ref<cDragCard> _dragCard;
     Ref<cTipMergeCard> _tipMerge;
-    Weak<cHero> _heroFocus;
+    CardOnField _cardOnField;
     cCardLevel _nextHero;
     int _slotCount = 0, _slotSelected = -1, _numArmy = 0, _numArmyMax = 0;
     bool _isEnable = true, _isUnlimitedCard = false, _isRefillEnabled = true;

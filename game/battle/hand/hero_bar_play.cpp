@@ -1,6 +1,4 @@
 // How the cards of the hand are dragged and played.
-#include "engine/scene/action.h"
-#include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/hand/drag_card.h"
 #include "game/battle/hand/hero_bar_list.h"
@@ -13,7 +11,7 @@
 #include "game/battle/view/mana_bar.h"
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
-#include "game/core/text.h"
+#include "game/data/data_balance.h"
 #include "game/profile/user_notify.h"
 #include "game/services/qmx_sdk.h"
 
@@ -46,27 +44,20 @@ bool cHeroBarList::onTouchMove(Vec2 point) {
     if (_slotSelected < 0) return false;
     _dragCard->moveTo(point);
     _dragCard->setVisibleInView(!isOverHand(point));
-    setFocus(getSlot(_slotSelected).getHeroCanMerge(view().convertToGameSpace(point)));
+    _cardOnField.moveTo(getSlot(_slotSelected).getCard(), view().convertToGameSpace(point));
     return true;
 }
 
 bool cHeroBarList::onTouchEnded(Vec2 point) {
     if (_slotSelected < 0) return false;
     int index = _slotSelected;
-    setFocus(nullptr);
+    _cardOnField.leave();
     if (_tipMerge) _tipMerge->resetTime();
     bool isPlayed = !view().isEndGame() && play(point);
     if (!isPlayed || getSlot(index).getCard().typeCard == cCardLevel::ARMY) _dragCard->hide();
     if (isPlayed) cardPlayed(index);
     setSlotSelected(-1);
     return true;
-}
-
-void cHeroBarList::setFocus(cHero* unit) {
-    if (unit == _heroFocus) return;
-    if (_heroFocus && _heroFocus->isAvailable()) _heroFocus->setFocus(false, false);
-    _heroFocus = unit;
-    if (unit) unit->setFocus(true, false);
 }
 
 // --- What can be done with the card in the hand
@@ -150,46 +141,23 @@ bool cHeroBarList::throwAway() {
     return true;
 }
 
-bool cHeroBarList::mergeInto(cHero* unit) {
-    const cCardOnHand& slot = getSlot(_slotSelected);
-    if (!unit || !cCardGenerate::checkMerge(*unit, slot.getCard())) return false;
-    view().getManaBar()->addCost(slot.getManaCost());
-    playLevelUp();
-    return true;
+// Armies learn by being placed.
+static void gainExp(cHero& unit, const cCardLevel& card) {
+    auto* balance = cSingleton<cDataBalance>::GetInstance();
+    int exp = balance->getArmyUpgrade()->getExpBuild(card.heroStar);
+    balance->armyList()->addExp(card.id, exp);
+    if (cCardGenerate::_isEnableExpUp) unit.showExpGain(exp);
 }
 
 bool cHeroBarList::playOnField(Vec2 point) {
-    cCardOnHand& slot = getSlot(_slotSelected);
-    if (mergeInto(slot.getHeroCanMerge(point))) return true;
-    view().skipWave();
-    const cArmyLimit* limit = view().getArmyLimit();
-    if (limit && limit->isFull()) {
-        if (mergeInto(findAutoMerge())) return true;
-        refuseFullArmy();
-        return false;
+    const cCardOnHand& slot = getSlot(_slotSelected);
+    if (!CardOnField::merge(slot.getCard(), point)) {
+        cHero* unit = CardOnField::place(slot.getCard(), point);
+        if (!unit) return false;
+        gainExp(*unit, slot.getCard());
     }
-    slot.dropArmy(point);
-    cSound::playSFX("sounds/army_drop_1.mp3");
-    cGameUtils::vibrate();
+    view().getManaBar()->addCost(slot.getManaCost());
     return true;
-}
-
-cHero* cHeroBarList::findAutoMerge() const {
-    const cCardLevel& card = getSlot(_slotSelected).getCard();
-    cHero* weakest = nullptr;
-    for (const Ref<cHero>& unit : view().getTeam(0).getListHero()) {
-        bool takesIt = unit->isCanMerge() && unit->getHeroID() == card.armyId() &&
-                       cCardGenerate::isCanMerge(*unit, card);
-        if (takesIt && (!weakest || int(unit->getHealth()) < int(weakest->getHealth()))) weakest = unit;
-    }
-    return weakest;
-}
-
-void cHeroBarList::refuseFullArmy() const {
-    constexpr int kBump = 1002;
-    Node* counter = view().getArmyLimit()->owner();
-    counter->run(act::sequence({act::scaleTo(0.08f, 1.2f), act::scaleTo(0.25f, 1)}), kBump);
-    cGameUtils::showRefusal(cText::getText(text_main, "txt_max_army_size"));
 }
 
 void cHeroBarList::cardPlayed(int index) {

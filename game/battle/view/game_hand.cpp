@@ -2,6 +2,7 @@
 #include "engine/scene/action.h"
 #include "engine/scene/input.h"
 #include "game/battle/hand/army_next.h"
+#include "game/battle/hand/buy_more_card.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/hand/collect_touch.h"
 #include "game/battle/hand/hero_bar_list.h"
@@ -31,7 +32,7 @@ void cGameView::dealHand() {
     auto* next = bar->find("army_next")->obtain<cArmyNext>();
     next->setArmyMax(bar->find("army_max"));
     if (trash) _trash = trash->obtain<cTrashCard>();
-    _hand = make<cHeroBarList>(next, _trash);
+    _hand = make<cHeroBarList>(next, bar->find("army_buy")->obtain<cBuyMoreCard>(), _trash);
     list->addComponent(_hand);
 
     const cMapConfig& config = _mapLoader->getMapConfig();

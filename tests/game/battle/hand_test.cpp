@@ -3,8 +3,11 @@
 #include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/buy_more_card.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/view/mana_bar.h"
+#include "game/profile/user_profiler.h"
+#include "game/services/skip_ads.h"
 #include "tests/game/battle/battle_run.h"
 
 class Hand : public BattleRun {
@@ -88,6 +91,35 @@ TEST_F(Hand, RunsDryAndIsFilledAgain) {
     hand().addMoreCard(2);
     EXPECT_FALSE(hand().getSlot(0).isCardNone());
     EXPECT_EQ(hand().getNumArmy(), 1);
+}
+
+TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    Node* button = view().getNodeUI()->find("bot_bar/army_buy");
+    auto* shop = button->component<cBuyMoreCard>(cBuyMoreCard::COMPONENT_NAME);
+    EXPECT_FALSE(button->isVisible());
+    hand().setNumArmy(0);
+    put(0, "Swordsman");
+    dragToField(0, {300, 150});
+    EXPECT_TRUE(button->isVisible());
+
+    player->getSkipAds()->addSkipAds(2);
+    click(button, "touch");
+    click(button, "touch");
+    EXPECT_TRUE(view().isPause());
+    wait(0.6);
+    EXPECT_FALSE(view().isPause());
+    EXPECT_FALSE(button->isVisible());
+    EXPECT_EQ(hand().getNumArmy(), 4) << "five, and one filled the empty slot";
+    EXPECT_EQ(player->getSkipAds()->getNumSkipAds(), 1) << "two taps are one purchase";
+
+    player->reduceGold(player->getCurGold());
+    player->addGold(350);
+    for (auto [isSold, left] : {std::pair{true, 250}, {true, 50}, {false, 50}}) {  // for 100, 200, 400
+        shop->setVisible(true);
+        EXPECT_EQ(shop->buySlot(), isSold);
+        EXPECT_EQ(player->getCurGold(), left);
+    }
 }
 
 TEST_F(Hand, UnlikeClassesMakeAHybrid) {

@@ -1,0 +1,93 @@
+#include "game/battle/hand/card_on_field.h"
+
+#include "engine/scene/action.h"
+#include "game/battle/hand/army_limit.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/hero_factory.h"
+#include "game/core/game_utils.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+
+static cGameView& view() {
+    return *cGameView::_gameViewInstance;
+}
+
+static bool isArmyFull() {
+    const cArmyLimit* limit = view().getArmyLimit();
+    return limit && limit->isFull();
+}
+
+// --- Who takes it
+
+// Of those under the finger, the one that stands in front.
+static cHero* getHeroCanMerge(const cCardLevel& card, Vec2 point) {
+    constexpr int kReach = 30;
+    cHero* front = nullptr;
+    for (const Ref<cHero>& unit : view().getTeam(0).getListHero()) {
+        if (!unit->isCanMerge() || !unit->isCollideCircle(point, kReach)) continue;
+        if (!cCardGenerate::isCanMerge(*unit, card)) continue;
+        if (!front || unit->position().y < front->position().y) front = unit;
+    }
+    return front;
+}
+
+cHero* CardOnField::findAutoMerge(const cCardLevel& card) {
+    cHero* weakest = nullptr;
+    for (const Ref<cHero>& unit : view().getTeam(0).getListHero()) {
+        bool takesIt = unit->isCanMerge() && unit->getHeroID() == card.armyId() &&
+                       cCardGenerate::isCanMerge(*unit, card);
+        if (takesIt && (!weakest || int(unit->getHealth()) < int(weakest->getHealth()))) weakest = unit;
+    }
+    return weakest;
+}
+
+// --- While it is dragged
+
+void CardOnField::moveTo(const cCardLevel& card, Vec2 point) {
+    setFocus(getHeroCanMerge(card, point));
+}
+
+void CardOnField::leave() {
+    setFocus(nullptr);
+}
+
+void CardOnField::setFocus(cHero* unit) {
+    if (unit == _heroFocus) return;
+    if (_heroFocus && _heroFocus->isAvailable()) _heroFocus->setFocus(false, false);
+    _heroFocus = unit;
+    if (unit) unit->setFocus(true, false);
+}
+
+// --- Let go there
+
+bool CardOnField::merge(const cCardLevel& card, Vec2 point) {
+    cHero* unit = getHeroCanMerge(card, point);
+    if (!unit && isArmyFull()) unit = findAutoMerge(card);
+    if (!unit || !cCardGenerate::checkMerge(*unit, card)) return false;
+    cSound::playSFX("sounds/level_up.mp3");
+    return true;
+}
+
+static void refuseFullArmy() {
+    constexpr int kBump = 1002;
+    Node* counter = view().getArmyLimit()->owner();
+    counter->run(act::sequence({act::scaleTo(0.08f, 1.2f), act::scaleTo(0.25f, 1)}), kBump);
+    cGameUtils::showRefusal(cText::getText(text_main, "txt_max_army_size"));
+}
+
+cHero* CardOnField::place(const cCardLevel& card, Vec2 point) {
+    view().skipWave();
+    if (isArmyFull()) {
+        refuseFullArmy();
+        return nullptr;
+    }
+    cHero* unit = view().dropArmy(card, view().checkOutSide(point - Vec2{0, 20}), 0);
+    if (!unit) return nullptr;
+    if (cArmyLimit* limit = view().getArmyLimit()) limit->increaseArmy();
+    unit->playEffectMergeVariant();
+    cSound::playSFX("sounds/army_drop_1.mp3");
+    cGameUtils::vibrate();
+    return unit;
+}

@@ -1,0 +1,27 @@
+// What an army card does on the battlefield, whether it comes from the hand or the conveyor. Points are
+// those of the field.
+#pragma once
+
+#include "engine/base/geometry.h"
+#include "engine/base/object.h"
+
+class cHero;
+struct cCardLevel;
+
+class CardOnField {
+public:
+    // --- While it is dragged: the unit that would take it is marked.
+    void moveTo(const cCardLevel& card, Vec2 point);
+    void leave();
+
+    // --- Let go there
+    // Into the unit under the finger; with a full army into any that takes it.
+    static bool merge(const cCardLevel& card, Vec2 point);
+    static cHero* place(const cCardLevel& card, Vec2 point);  // null, and the player is told, in a full army
+    static cHero* findAutoMerge(const cCardLevel& card);      // the weakest unit of its army
+
+private:
+    void setFocus(cHero* unit);
+
+    Weak<cHero> _heroFocus;
+};
