@@ -1,4 +1,4 @@
-// The looped picture of a status on its unit, hidden until the status comes.
+// The looped picture of a status on its unit, as large as that, and hidden until the status comes.
 #pragma once
 
 #include "game/ui/node_action.h"
