@@ -2,17 +2,16 @@
 
 #include <charconv>
 #include <cmath>
-#include <cstdio>
-#include <vector>
+#include <optional>
 
 namespace {
 constexpr int kWidest = 64;  // a translator's "%999999d" must not fill the memory
 
 struct Placeholder {
-    bool left = false, zero = false, plus = false, space = false;
+    bool left = false, zero = false, plus = false;
     int width = 0, precision = -1;
     char kind = 0;
-    size_t end = 0;  // behind it in the format
+    size_t length = 0;
 };
 
 int readNumber(std::string_view text, size_t& at) {
@@ -22,8 +21,9 @@ int readNumber(std::string_view text, size_t& at) {
     return value;
 }
 
-Placeholder readPlaceholder(std::string_view text, size_t at) {
+Placeholder readPlaceholder(std::string_view text) {
     Placeholder p;
+    size_t at = 1;
     for (;; ++at) {
         char c = at < text.size() ? text[at] : 0;
         if (c == '-')
@@ -32,8 +32,6 @@ Placeholder readPlaceholder(std::string_view text, size_t at) {
             p.zero = true;
         else if (c == '+')
             p.plus = true;
-        else if (c == ' ')
-            p.space = true;
         else
             break;
     }
@@ -41,7 +39,7 @@ Placeholder readPlaceholder(std::string_view text, size_t at) {
     if (at < text.size() && text[at] == '.') p.precision = readNumber(text, ++at);
     while (at < text.size() && (text[at] == 'l' || text[at] == 'h' || text[at] == 'z')) ++at;
     if (at < text.size()) p.kind = text[at++];
-    p.end = at;
+    p.length = at;
     return p;
 }
 
@@ -71,6 +69,41 @@ void pad(std::string& text, const Placeholder& p) {
     else
         text.insert(0, missing, ' ');
 }
+
+// Nothing when the value is of another kind than the placeholder.
+std::optional<std::string> shown(const FormatArg::Value& value, const Placeholder& p) {
+    const auto* integer = std::get_if<int64_t>(&value);
+    const auto* words = std::get_if<std::string_view>(&value);
+    double real = integer ? double(*integer) : words ? 0 : std::get<double>(value);
+    auto asReal = [&](std::chars_format form) {
+        return std::isfinite(real) ? number(real, form, p.precision < 0 ? 6 : p.precision) : numberText(real);
+    };
+    switch (p.kind) {
+        case 's':
+            if (words) return std::string(words->substr(0, p.precision < 0 ? words->npos : p.precision));
+            return integer ? std::to_string(*integer) : numberText(real);
+        case 'd':
+        case 'i':
+        case 'u':
+        case 'x':
+        case 'X':
+            if (integer) return whole(*integer, p);
+            break;
+        case 'c':
+            if (integer) return encodeUtf8(std::u32string(1, char32_t(*integer)));
+            break;
+        case 'f':
+            if (!words) return asReal(std::chars_format::fixed);
+            break;
+        case 'g':
+            if (!words) return asReal(std::chars_format::general);
+            break;
+        case 'e':
+            if (!words) return asReal(std::chars_format::scientific);
+            break;
+    }
+    return {};
+}
 }
 
 std::string numberText(double value) {
@@ -82,70 +115,25 @@ std::string numberText(double value) {
 std::string formatList(std::string_view format, std::initializer_list<FormatArg> values) {
     std::string result;
     const FormatArg* value = values.begin();
-    for (size_t at = 0; at < format.size();) {
-        if (format[at] != '%') {
-            size_t next = std::min(format.find('%', at), format.size());
-            result.append(format.substr(at, next - at));
-            at = next;
-            continue;
-        }
-        Placeholder p = readPlaceholder(format, at + 1);
-        if (p.kind == '%') {
+    while (!format.empty()) {
+        size_t plain = std::min(format.find('%'), format.size());
+        result += format.substr(0, plain);
+        format.remove_prefix(plain);
+        if (format.starts_with("%%")) {
             result += '%';
-            at = p.end;
-            continue;
-        }
-        std::string text;
-        bool fits = value != values.end();
-        if (fits) {
-            const auto* integer = std::get_if<int64_t>(&value->_value);
-            const auto* real = std::get_if<double>(&value->_value);
-            const auto* words = std::get_if<std::string_view>(&value->_value);
-            switch (p.kind) {
-                case 'd':
-                case 'i':
-                case 'u':
-                case 'x':
-                case 'X':
-                    fits = integer;
-                    if (fits) text = whole(*integer, p);
-                    break;
-                case 'f':
-                case 'g':
-                case 'e': {
-                    fits = real || integer;
-                    if (!fits) break;
-                    double given = real ? *real : double(*integer);
-                    auto form = p.kind == 'f'   ? std::chars_format::fixed
-                                : p.kind == 'g' ? std::chars_format::general
-                                                : std::chars_format::scientific;
-                    text = std::isfinite(given) ? number(given, form, p.precision < 0 ? 6 : p.precision)
-                                                : numberText(given);
-                    break;
-                }
-                case 'c':
-                    fits = integer;
-                    if (fits) text = encodeUtf8(std::u32string(1, char32_t(*integer)));
-                    break;
-                case 's':
-                    text = words ? std::string(words->substr(0, p.precision < 0 ? words->npos : p.precision))
-                           : integer ? std::to_string(*integer)
-                                     : numberText(*real);
-                    break;
-                default:
-                    fits = false;
+            format.remove_prefix(2);
+        } else if (!format.empty()) {
+            Placeholder p = readPlaceholder(format);
+            auto text = value != values.end() ? shown(value->_value, p) : std::nullopt;
+            if (text) {
+                bool isNumber = p.kind != 's' && p.kind != 'c';
+                if (p.plus && isNumber && !text->starts_with('-')) text->insert(0, 1, '+');
+                pad(*text, p);
+                ++value;
             }
-            if (fits && (p.plus || p.space) && !words && p.kind != 'c' && !text.starts_with('-'))
-                text.insert(0, 1, p.plus ? '+' : ' ');
+            result += text ? *text : format.substr(0, p.length);
+            format.remove_prefix(p.length);
         }
-        if (fits) {
-            pad(text, p);
-            result += text;
-            ++value;
-        } else {
-            result.append(format.substr(at, p.end - at));
-        }
-        at = p.end;
     }
     return result;
 }

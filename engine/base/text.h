@@ -9,23 +9,25 @@
 
 class FormatArg {
 public:
+    using Value = std::variant<int64_t, double, std::string_view>;
+
     FormatArg(int value) : _value(int64_t(value)) {}
     FormatArg(unsigned value) : _value(int64_t(value)) {}
     FormatArg(long value) : _value(int64_t(value)) {}
     FormatArg(long long value) : _value(int64_t(value)) {}
     FormatArg(float value) : _value(double(value)) {}
     FormatArg(double value) : _value(value) {}
-    FormatArg(const char* value) : _value(std::string_view(value)) {}
+    FormatArg(const char* value) : _value(std::string_view(value ? value : "")) {}
     FormatArg(std::string_view value) : _value(value) {}
     FormatArg(const std::string& value) : _value(std::string_view(value)) {}
 
 private:
     friend std::string formatList(std::string_view, std::initializer_list<FormatArg>);
-    std::variant<int64_t, double, std::string_view> _value;
+    Value _value;
 };
 
-// printf's %d %i %u %s %f %g %x %c and %%, with flags, width and precision. A placeholder without a fitting
-// value is shown as it stands; values too many are left out.
+// printf's %d %i %u %s %f %g %x %c and %%, with width, precision and all flags but the blank: "50% damage"
+// has no placeholder. One without a fitting value is shown as it stands; values too many are left out.
 std::string formatList(std::string_view format, std::initializer_list<FormatArg> values);
 
 template <class... Args>

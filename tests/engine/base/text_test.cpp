@@ -9,6 +9,7 @@ TEST(Format, FillsWhatFitsAndShowsWhatDoesNot) {
     // What translators get wrong stays harmless and can be seen.
     EXPECT_EQ(format("%d cats, %s, %n %d", "x"), "%d cats, x, %n %d");
     EXPECT_EQ(format("100%"), "100%");
+    EXPECT_EQ(format("50%-80% damage for %d s", 4), "50%-80% damage for 4 s");
     EXPECT_EQ(format("no placeholder", 5), "no placeholder");
     EXPECT_LT(format("%999999999d", 1).size(), 100u);
 }
