@@ -13,7 +13,10 @@ static bool s_headless = false;
 
 void setHeadless(bool headless) {
     s_headless = headless;
-    if (headless) Clock::setSteadySeconds(0);
+    if (!headless) return;
+    double now = Clock::preciseUnixTime();
+    Clock::setSteadySeconds(0);
+    Clock::setUnixTime(now);
 }
 
 void leave(int status) {
