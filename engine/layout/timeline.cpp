@@ -23,7 +23,7 @@ void Timeline::attachTo(Node* node) {
     if (Node* before = _node) std::erase(before->extras().timelines, Ref<Timeline>(this));
     _node = node;
     _bound.clear();
-    if (!node) return;
+    if (!node) return pause();
     for (auto& track : _animation->tracks) {
         Node* target = below(node, track.path);
         if (!target) continue;
@@ -52,6 +52,7 @@ void Timeline::begin(int from, int to, double current, bool loop) {
     _frame = current;
     _loop = loop;
     _playing = _fresh = true;
+    _ended = false;
     apply();
 }
 
@@ -82,13 +83,14 @@ void Timeline::pause() {
     _playing = false;
 }
 void Timeline::resume() {
-    _playing = true;
+    _playing = !_ended;
 }
 
 void Timeline::stop() {
     _playing = false;
     _frame = _from;
     _fresh = true;
+    _ended = false;
 }
 
 bool Timeline::isPlaying() const {
@@ -125,7 +127,7 @@ bool Timeline::fireFrames(int from, int to) {
         auto callbacks = found->second;
         for (auto& [key, callback] : callbacks) {
             if (callback) callback();
-            if (_plays != play) return false;
+            if (_plays != play || !_node) return false;
         }
         if (!_playing) {  // paused here: what comes later is still to come
             _frame = frame;
@@ -138,11 +140,12 @@ bool Timeline::fireFrames(int from, int to) {
 
 void Timeline::finish() {
     _playing = false;
+    _ended = true;
     uint32_t play = _plays;
     Callback last = std::exchange(_lastFrame, nullptr);
     if (auto end = _ends.find(_range); !_range.empty() && end != _ends.end() && end->second)
         Callback(end->second)();
-    if (last && play == _plays) last();
+    if (last && play == _plays && _node) last();
 }
 
 // --- Showing

@@ -29,7 +29,7 @@ public:
     void playFrames(int from, int to, int current, bool loop);
     void showFrame(int frame);  // at once, and rests there
     void pause();
-    void resume();  // from the frame where it rests
+    void resume();  // from the frame where it rests, unless it has come to its end
     void stop();    // rests; resume() begins the range again
     bool isPlaying() const;
     float speed() const { return _speed; }
@@ -84,7 +84,9 @@ private:
 
     double _frame = 0;
     int _from = 0, _to = 0;
-    bool _playing = false, _loop = false, _fresh = false;
+    bool _playing = false, _loop = false;
+    bool _fresh = false;  // its first frame is still to be passed
+    bool _ended = false;  // and has told so
     float _speed = 1;
     uint32_t _plays = 0, _since = 0;  // since: the heartbeat's round
     std::string _range;               // being played, if it has a name

@@ -72,9 +72,12 @@ public:
         return _by ? makeRef<Change>(duration(), _value * -1, true) : copy();
     }
 
+protected:
+    const Value _value;
+    const bool _by;
+
 private:
-    Value _value, _from{}, _way{};
-    bool _by;
+    Value _from{}, _way{};
 };
 
 struct Move {
@@ -117,27 +120,44 @@ private:
     Color _from, _to;
 };
 
-// Along a curve through control points; a jump is one with a way of its own.
-class Path : public IntervalAction {
+class Jump : public Change<Move> {
 public:
-    using Place = std::function<Vec2(Vec2 from, float t)>;
-    Path(double seconds, Place place) : IntervalAction(seconds), _place(std::move(place)) {}
+    Jump(double seconds, Vec2 value, bool by, float height, int jumps)
+        : Change(seconds, value, by), _height(height), _jumps(jumps) {}
+
+    void update(float t) override {
+        Change::update(t);
+        float part = std::fmod(t * _jumps, 1.f);
+        if (t != 1) target()->setPosition(target()->position() + Vec2{0, _height * 4 * part * (1 - part)});
+    }
+    Ref<Action> copy() const override { return with(_value); }
+    Ref<Action> reverse() const override { return with(_by ? -_value : _value); }
+
+private:
+    Ref<Action> with(Vec2 value) const { return makeRef<Jump>(duration(), value, _by, _height, _jumps); }
+    float _height;
+    int _jumps;
+};
+
+class Curve : public IntervalAction {
+public:
+    Curve(double seconds, Vec2 control1, Vec2 control2, Vec2 to)
+        : IntervalAction(seconds), _control1(control1), _control2(control2), _to(to) {}
+
     void start(Node* target) override {
         IntervalAction::start(target);
         _from = target->position();
     }
-    void update(float t) override { target()->setPosition(_place(_from, t)); }
-    Ref<Action> copy() const override { return makeRef<Path>(duration(), _place); }
+    void update(float t) override {
+        float u = 1 - t;
+        target()->setPosition(_from * (u * u * u) + _control1 * (3 * u * u * t) +
+                              _control2 * (3 * u * t * t) + _to * (t * t * t));
+    }
+    Ref<Action> copy() const override { return makeRef<Curve>(duration(), _control1, _control2, _to); }
 
 private:
-    Place _place;
-    Vec2 _from;
+    Vec2 _from, _control1, _control2, _to;
 };
-
-Vec2 jumpPlace(Vec2 from, Vec2 way, float height, int jumps, float t) {
-    float part = std::fmod(t * jumps, 1.f);
-    return from + way * t + Vec2{0, t == 1 ? 0 : height * 4 * part * (1 - part)};
-}
 }
 
 // Bends the time of another action.
@@ -288,7 +308,7 @@ public:
             if (left < 0) return -1;
             if (_left > 0 && --_left == 0) return left;
             inner->start(target());
-            if (left >= seconds) return -1;  // a round that took no time: one a tick
+            if (left + kHair >= seconds) return -1;  // a round that took no time: one a tick
             seconds = left;
         }
         return seconds;
@@ -353,18 +373,13 @@ IntervalAction* tintTo(float seconds, Color color) {
 }
 
 IntervalAction* jumpTo(float seconds, Vec2 position, float height, int jumps) {
-    return make<Path>(seconds,
-                      [=](Vec2 from, float t) { return jumpPlace(from, position - from, height, jumps, t); });
+    return make<Jump>(seconds, position, false, height, jumps);
 }
 IntervalAction* jumpBy(float seconds, Vec2 way, float height, int jumps) {
-    return make<Path>(seconds, [=](Vec2 from, float t) { return jumpPlace(from, way, height, jumps, t); });
+    return make<Jump>(seconds, way, true, height, jumps);
 }
 IntervalAction* bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 position) {
-    return make<Path>(seconds, [=](Vec2 from, float t) {
-        float u = 1 - t;
-        return from * (u * u * u) + control1 * (3 * u * u * t) + control2 * (3 * u * t * t) +
-               position * (t * t * t);
-    });
+    return make<Curve>(seconds, control1, control2, position);
 }
 
 IntervalAction* ease(Ease ease, Ref<IntervalAction> action) {

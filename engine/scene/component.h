@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "engine/base/object.h"
 
@@ -21,7 +22,15 @@ public:
 
 private:
     friend class Node;
+    void enter() {
+        if (!std::exchange(_entered, true)) onEnter();
+    }
+    void exit() {
+        if (std::exchange(_entered, false)) onExit();
+    }
+
     Weak<Object> _owner;
     std::string _name;
     bool _added = false;  // and not removed since
+    bool _entered = false;
 };

@@ -1,4 +1,4 @@
-// The nodes of the running scene that each tick must move on. For engine/scene and engine/layout alone.
+// The nodes of the running scene that each tick must move on. For the engine alone.
 #pragma once
 
 #include <vector>

@@ -15,7 +15,10 @@ Node::Node() = default;
 
 Node::~Node() {
     Heartbeat::forget(*this);
-    for (auto& child : _children) child->_parent = nullptr;
+    for (auto& child : _children) {  // some live on elsewhere
+        child->_parent = nullptr;
+        if (_pauses) child->changePause(-_pauses);
+    }
 }
 
 Node::Extras& Node::extras() {
@@ -181,6 +184,8 @@ void Node::setZ(int z) {
 }
 
 const std::vector<Node*>& Node::drawingOrder() const {
+    static const std::vector<Node*> none;
+    if (_children.empty()) return none;
     auto& order = const_cast<Node*>(this)->extras().order;
     if (_ordered) return order;
     order.assign(_children.begin(), _children.end());
@@ -237,8 +242,9 @@ void Node::enterTree() {
     if (_running) return;
     _running = true;
     Heartbeat::watch(*this);
-    callComponents([](Component& component) { component.onEnter(); });
-    if (!_running) return;  // one of them took it away
+    callComponents([](Component& component) { component.enter(); });
+    if (!_running || _entered) return;  // one of them took it away, or to another place
+    _entered = true;
     onEnter();
     auto children = _children;
     for (auto& child : children)
@@ -247,8 +253,8 @@ void Node::enterTree() {
 
 void Node::exitTree() {
     if (!_running) return;
-    onExit();
-    callComponents([](Component& component) { component.onExit(); });
+    if (std::exchange(_entered, false)) onExit();
+    callComponents([](Component& component) { component.exit(); });
     auto exitChildren = [this] {
         auto children = _children;
         for (auto& child : children) child->exitTree();
@@ -263,7 +269,7 @@ void Node::endAll() {
     if (!_extras) return;
     stopAllActions();
     _extras->timers.clear();
-    for (auto& timeline : std::exchange(_extras->timelines, {})) timeline->_node = nullptr;
+    for (auto& timeline : std::exchange(_extras->timelines, {})) timeline->attachTo(nullptr);
     for (auto& listener : std::exchange(_extras->events, {})) listener->node = nullptr;
     _extras->touches.clear();
     _extras->multiTouches.clear();
@@ -292,14 +298,17 @@ void Node::update(float seconds) {
 }
 
 void Node::pauseTree() {
+    ++_ownPauses;
     changePause(1);
 }
 void Node::resumeTree() {
-    if (_pauses > 0) changePause(-1);
+    if (_ownPauses == 0) return;
+    --_ownPauses;
+    changePause(-1);
 }
 
 void Node::changePause(int by) {
-    _pauses = std::max(0, _pauses + by);
+    _pauses += by;
     for (auto& child : _children) child->changePause(by);
 }
 
@@ -318,7 +327,7 @@ Component* Node::addComponent(Component* added) {
     added->_owner = this;
     added->_added = true;
     added->onAdd();
-    if (_running && added->_added) added->onEnter();
+    if (_running && added->_added) added->enter();
     return added;
 }
 
@@ -328,7 +337,7 @@ void Node::removeComponent(Component* removed) {
     if (!std::erase(_extras->components, kept)) return;
     ReleasePool::add(removed);
     removed->_added = false;
-    if (_running) removed->onExit();
+    removed->exit();
     removed->onRemove();
 }
 
@@ -479,6 +488,8 @@ void Node::copyFrom(const Node& other) {
     _childrenOffset = other._childrenOffset;
     timelineMay = other.timelineMay;
     setShader(other.shader());
+    if (other._extras && other._extras->extraTransform != Affine{})
+        setExtraTransform(other._extras->extraTransform);
 }
 
 // --- Drawing
@@ -492,10 +503,6 @@ void Node::drawSelf(Canvas& canvas) {
 void Node::visit(Canvas& canvas) {
     if (!_visible || _color.a == 0) return;
     canvas.enter(transform(), _color);
-    if (_children.empty()) {
-        drawSelf(canvas);
-        return canvas.leave();
-    }
     bool moved = _childrenOffset != Vec2{};
     auto& order = drawingOrder();
     auto front = std::find_if(order.begin(), order.end(), [](Node* child) { return child->_z >= 0; });

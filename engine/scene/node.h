@@ -199,9 +199,11 @@ private:
     mutable Affine _transform;
     mutable bool _transformStale = true, _ordered = true;
     Color _color;
-    bool _visible = true, _grey = false, _running = false, _updating = false;
-    int _z = 0, _tag = -1, _pauses = 0;
-    uint32_t _arrival = 0;  // decides among equal z
+    bool _visible = true, _grey = false, _updating = false;
+    bool _running = false, _entered = false;  // entered: its own hook knows, too
+    int _z = 0, _tag = -1;
+    int _ownPauses = 0, _pauses = 0;  // of itself; with those of all above
+    uint32_t _arrival = 0;            // decides among equal z
 };
 
 // What the layout's author wrote beside a node's properties.

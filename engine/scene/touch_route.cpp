@@ -99,8 +99,16 @@ void TouchRoute::collect(Node& node, Vec2 point, bool reachable, std::vector<Can
     for (; child != order.rend(); ++child) collect(**child, point, inside, found);
 }
 
+// Listeners may be taken off, and nodes may leave, while a finger is down.
+bool TouchRoute::hears(const Node* node, auto listeners, const auto& listener) {
+    return node && node->isRunning() && node->_extras && listener->enabled &&
+           std::ranges::count((*node->_extras).*listeners, listener);
+}
+
 void TouchRoute::begin(const Touch& touch) {
-    std::erase_if(s_fingers, [&](auto& finger) { return finger.touch.id == touch.id; });
+    Touch lost = touch;  // an earlier one whose end never came
+    lost.phase = TouchPhase::Cancelled;
+    go(lost);
     if (!Loop::scene()) return;
     if (Typist* typist = s_typist) typist->finish();
     std::vector<Candidate> candidates;
@@ -120,7 +128,7 @@ bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
                 return std::any_of(other.listeners.begin(), other.listeners.end(),
                                    [&](auto& held) { return held.second == listener; });
             });
-            if (!listener->enabled || busy || !listener->began) continue;
+            if (!hears(&node, &Node::Extras::touches, listener) || busy || !listener->began) continue;
             auto began = listener->began;
             if (!began(finger.touch)) continue;
             finger.listeners.emplace_back(&node, listener);
@@ -128,7 +136,7 @@ bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
         }
         auto groups = node._extras ? node._extras->multiTouches : decltype(node._extras->multiTouches){};
         for (auto& group : groups) {
-            if (!group->enabled) continue;
+            if (!hears(&node, &Node::Extras::multiTouches, group)) continue;
             finger.groups.emplace_back(&node, group);
             tell(*group, {&finger.touch, 1});
         }
@@ -167,10 +175,11 @@ void TouchRoute::go(const Touch& input) {
     Finger finger = *found;
     bool isOver = input.phase != TouchPhase::Moved;
     if (isOver) s_fingers.erase(found);
+    std::erase_if(finger.views, [](auto& view) { return !view->isRunning(); });
 
     for (size_t i = 0; i < finger.views.size(); ++i) {
         ScrollView* dragged = finger.views[i];
-        if (!dragged->isRunning() || isOver || !dragged->follow(finger.touch)) continue;
+        if (isOver || !dragged->follow(finger.touch)) continue;
         Touch lost = finger.touch;
         lost.phase = TouchPhase::Cancelled;
         auto isLost = [&](auto& widget) {
@@ -198,10 +207,10 @@ void TouchRoute::go(const Touch& input) {
         if (isOver) view->follow(finger.touch);
     }
     for (auto& [node, listener] : finger.listeners)
-        if (node && node->isRunning() && listener->enabled) tell(*listener, finger.touch);
+        if (hears(node, &Node::Extras::touches, listener)) tell(*listener, finger.touch);
     if (isOver) {
         for (auto& [node, group] : finger.groups)
-            if (node && node->isRunning() && group->enabled) tell(*group, {&finger.touch, 1});
+            if (hears(node, &Node::Extras::multiTouches, group)) tell(*group, {&finger.touch, 1});
         return;
     }
     found = std::find_if(s_fingers.begin(), s_fingers.end(), [&](auto& f) { return f.touch.id == input.id; });
@@ -214,7 +223,7 @@ void TouchRoute::moveGroups() {
     std::vector<std::pair<Ref<MultiTouchListener>, std::vector<Touch>>> moves;
     for (auto& finger : s_fingers) {
         for (auto& [node, group] : finger.groups) {
-            if (!node || !node->isRunning() || !group->enabled) continue;
+            if (!hears(node, &Node::Extras::multiTouches, group)) continue;
             auto at =
                 std::find_if(moves.begin(), moves.end(), [&](auto& move) { return move.first == group; });
             if (at == moves.end()) at = moves.insert(at, {group, {}});
@@ -245,7 +254,7 @@ void TouchRoute::key(const KeyEvent& event, bool down) {
         auto listeners = candidate.node->_extras->keys;
         for (auto& listener : listeners) {
             auto handler = down ? listener->pressed : listener->released;
-            if (listener->enabled && handler && handler(event)) return;
+            if (hears(candidate.node, &Node::Extras::keys, listener) && handler && handler(event)) return;
         }
     }
 }

@@ -34,6 +34,7 @@ private:
     static void begin(const Touch& touch);
     static void go(const Touch& touch);
     static bool offer(Finger& finger, const Candidate& candidate);  // true when the node swallows it
+    static bool hears(const Node* node, auto listeners, const auto& listener);
     static void followAround(Finger& finger, Node* touched);
     static void moveGroups();
     static void key(const KeyEvent& event, bool down);

@@ -2,11 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/scene/heartbeat.h"
+
 namespace {
 constexpr int kGlideTag = -329;
 constexpr float kDragStart = 5;     // a finger is never quite still
 constexpr float kSlowdown = 0.95f;  // of the speed that is left after each tick
 constexpr float kStill = 10;        // units a second
+constexpr uint32_t kThrow = 6;      // the last ticks of a drag decide its speed
 constexpr float kPageSeconds = 0.25f;
 
 float percentOf(float scrolled, float room) {
@@ -31,15 +34,20 @@ ScrollView::ScrollView() {
 }
 
 void ScrollView::setSize(Size size) {
+    float grown = size.height - this->size().height;
     Panel::setSize(size);
-    setInnerSize(_innerSize);
+    setChildrenOffset(childrenOffset() + Vec2{0, grown});  // the content hangs on the upper edge
+    setInnerSize(_askedInnerSize);
+    setChildrenOffset(kept(childrenOffset()));
 }
 
 void ScrollView::setInnerSize(Size size) {
-    float top = childrenOffset().y + _innerSize.height;
-    if (_innerSize.height == 0) top = this->size().height;
-    _innerSize = {std::max(size.width, this->size().width), std::max(size.height, this->size().height)};
-    setChildrenOffset(kept({childrenOffset().x, top - _innerSize.height}));
+    _askedInnerSize = size;
+    Size inner{std::max(size.width, this->size().width), std::max(size.height, this->size().height)};
+    if (inner == _innerSize) return;  // a finger may have pulled it beyond the edge
+    float grown = inner.height - _innerSize.height;
+    _innerSize = inner;
+    setChildrenOffset(kept(childrenOffset() - Vec2{0, grown}));
 }
 
 Size ScrollView::innerSize() {
@@ -96,7 +104,7 @@ void ScrollView::scrollToPercentHorizontal(float percent, float seconds, bool sl
 }
 
 void ScrollView::stopScrolling() {
-    _velocity = {};
+    _trace.clear();
     stopActions(kGlideTag);
 }
 
@@ -118,16 +126,24 @@ bool ScrollView::follow(const Touch& touch) {
             Vec2 from = _dragging ? touch.previous : touch.start;
             Vec2 way = alongDirection(toNode(touch.now) - toNode(from));
             _dragging = true;
-            _velocity = (_velocity + way * 60) / 2;
+            _trace.push_back({Heartbeat::round(), childrenOffset()});
             Vec2 goal = childrenOffset() + way, inside = kept(goal);
             place(_bounce ? inside + (goal - inside) / 2 : inside);
             return true;
         }
         default:
             if (!std::exchange(_dragging, false)) return false;
-            settle(touch.phase == TouchPhase::Ended ? _velocity : Vec2{});
+            settle(touch.phase == TouchPhase::Ended ? dragSpeed() : Vec2{});
             return false;
     }
+}
+
+Vec2 ScrollView::dragSpeed() {
+    uint32_t now = Heartbeat::round();
+    std::erase_if(_trace, [&](auto& point) { return now - point.tick > kThrow; });
+    if (_trace.empty()) return {};
+    auto ticks = float(std::max(1u, now - _trace.front().tick));
+    return (childrenOffset() - _trace.front().place) * 60 / ticks;
 }
 
 void ScrollView::settle(Vec2 velocity) {
@@ -170,6 +186,7 @@ void ScrollView::copyFrom(const Node& other) {
     auto& view = static_cast<const ScrollView&>(other);
     _direction = view._direction;
     _innerSize = view._innerSize;
+    _askedInnerSize = view._askedInnerSize;
     _bounce = view._bounce;
 }
 

@@ -48,11 +48,17 @@ private:
     void place(Vec2 position);
     Vec2 kept(Vec2 position) const;
     Vec2 alongDirection(Vec2 way) const;
+    Vec2 dragSpeed();  // units a second; none when the finger has come to rest
 
     Direction _direction = Direction::Vertical;
-    Size _innerSize;
+    struct TracePoint {
+        uint32_t tick;
+        Vec2 place;
+    };
+
+    Size _innerSize, _askedInnerSize;
     std::function<void()> _scroll;
-    Vec2 _velocity;
+    std::vector<TracePoint> _trace;  // where the content was during the drag
     bool _bounce = true, _dragging = false;
 };
 

@@ -25,11 +25,13 @@ bool Widget::isHit(Vec2 world) const {
 
 void Widget::feel(const Touch& touch) {
     Ref<Widget> alive(this);
+    bool isSilent = !isRunning();  // it left under the finger, and whom it speaks to may be gone
     Touch felt = touch;
     bool wasPressed = _pressed;
     _pressed = touch.phase == TouchPhase::Began || (touch.phase == TouchPhase::Moved && isHit(touch.now));
     if (touch.phase == TouchPhase::Ended && !isHit(touch.now)) felt.phase = TouchPhase::Cancelled;
     if (_pressed != wasPressed) onPressedChanged();
+    if (isSilent) return;
     onFinger(felt);
     if (felt.phase == TouchPhase::Ended && _enabled && takesClick()) click();
     if (auto callback = _touch) callback(felt);

@@ -96,9 +96,12 @@ TEST_F(Timelines, ANewPlayDropsTheOldEndAndCallbacksMayPlayOn) {
 TEST_F(Timelines, ACallbackMayRemoveTheNode) {
     timeline->onFrame(3, "die", [this] { node->removeFromParent(); });
     timeline->onFrame(3, "later", note("later"));
+    timeline->onEnd("show", note("end"));
+    timeline->setSpeed(20);
     timeline->play("show", false);
-    ticks(20);
-    EXPECT_EQ(timeline->node(), nullptr);
+    ticks(3);
+    EXPECT_EQ(log, "");
+    EXPECT_FALSE(timeline->isPlaying());
 }
 
 TEST_F(Timelines, RestOnAFrameAtOnceAndLeaveAloneWhatTheyMayNotTouch) {
@@ -118,6 +121,19 @@ TEST_F(Timelines, StopAllActionsHaltsThemUntilTheNextPlay) {
     timeline->play("show", false);
     ticks(20);
     EXPECT_EQ(root()->position().x, 100);
+}
+
+TEST_F(Timelines, EndOnceHoweverOftenTheyAreResumed) {
+    timeline->onEnd("show", note("end"));
+    timeline->onFrame(10, "halt", [this] { timeline->pause(); });
+    timeline->play("show", false);
+    ticks(20);
+    EXPECT_EQ(log, "");
+    for (int i = 0; i < 2; ++i) {
+        timeline->resume();
+        ticks(5);
+        EXPECT_EQ(log, "end ");
+    }
 }
 
 TEST_F(Timelines, OfOneFileMoveTheNodesOfAnother) {

@@ -36,10 +36,13 @@ TEST_F(Actions, WithoutDurationEndOnceInTheNextTick) {
 TEST_F(Actions, ARoundWithoutDurationRunsOnceATick) {
     int rounds = 0;
     auto* node = add();
-    node->run(act::forever(act::call([&] { ++rounds; })));
-    ticks(10);
-    EXPECT_EQ(rounds, 10);
-    node->stopAllActions();
+    for (float seconds : {0.f, 1e-7f}) {
+        rounds = 0;
+        node->run(act::forever(act::sequence({act::delay(seconds), act::call([&] { ++rounds; })})));
+        ticks(10);
+        EXPECT_NEAR(rounds, 10, 1);
+        node->stopAllActions();
+    }
 
     // A countdown of no length that starts itself again when it ends.
     auto* label = add();
@@ -92,6 +95,16 @@ TEST_F(Actions, KeptObjectsRunAgainAlsoInsideOthers) {
         ticks(20);
         EXPECT_EQ(node->scale(), 2);
         EXPECT_FALSE(node->isActing(7));
+    }
+}
+
+TEST_F(Actions, ReversedLeadBack) {
+    auto* node = add();
+    for (auto& way : act::Actions{act::moveBy(0.1f, {50, 0}), act::jumpBy(0.1f, {50, 0}, 30)}) {
+        node->run(act::sequence(
+            {way, act::call([&] { EXPECT_EQ(node->position(), Vec2(50, 0)); }), way->reverse()}));
+        ticks(20);
+        EXPECT_EQ(node->position(), Vec2());
     }
 }
 

@@ -62,6 +62,29 @@ TEST_F(NodeTree, ComponentsLiveWithTheirNode) {
     EXPECT_EQ(log, "add remove ");  // its node is still whole then
 }
 
+TEST_F(NodeTree, ComponentsThatLeaveInTheirHooksHearEachOnce) {
+    struct Leaver : Probe {
+        using Probe::Probe;
+        void onEnter() override {
+            Probe::onEnter();
+            if (victim) owner()->removeComponent(victim);
+        }
+        void onExit() override {
+            Probe::onExit();
+            owner()->removeComponent(this);
+        }
+        Component* victim = nullptr;
+    };
+    Ref<Node> node = make<Node>();
+    auto* leaver = make<Leaver>(log, "leaver");
+    node->addComponent(leaver);
+    node->addComponent(leaver->victim = make<Probe>(log, "victim"));
+    log.clear();
+    scene()->addChild(node);
+    node->removeFromParent();
+    EXPECT_EQ(log, "enter remove exit remove ");
+}
+
 TEST_F(NodeTree, ComponentsMayRemoveEachOtherInTheirUpdate) {
     struct Leaver : Component {
         void update(float) override {
@@ -123,8 +146,23 @@ TEST_F(NodeTree, PauseOfASubtreeNestsAndReachesNewcomers) {
     field->resumeTree();
     ticks(5);
     EXPECT_EQ(unit->position().x, 0);
+    unit->resumeTree();  // it has no pause of its own
+    ticks(5);
+    EXPECT_EQ(unit->position().x, 0);
     field->resumeTree();
     ticks(2);
+    EXPECT_EQ(unit->position().x, 5);
+}
+
+TEST_F(NodeTree, WhoOutlivesAPausedParentIsFree) {
+    Ref<Node> unit = make<Node>();
+    add()->addChild(unit);
+    unit->parent()->pauseTree();
+    unit->parent()->removeFromParent();
+    ticks(1);
+    scene()->addChild(unit);
+    unit->run(act::moveTo(0, {5, 0}));
+    ticks(1);
     EXPECT_EQ(unit->position().x, 5);
 }
 

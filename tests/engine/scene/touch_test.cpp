@@ -126,6 +126,21 @@ TEST_F(Fingers, RawListenersHearOneFingerOrAll) {
     EXPECT_EQ(heard, "one 2 ");
 }
 
+TEST_F(Fingers, AreForgottenByWhatLeftUnderThem) {
+    makeList(true);
+    auto* one = list->addTouchListener(make<TouchListener>());
+    one->began = [this](const Touch&) { return log += "one ", true; };
+    one->moved = one->cancelled = [this](const Touch&) { log += "more "; };
+    press({50, 50});
+    row->removeFromParent();
+    list->removeListener(one);
+    log.clear();
+    move({50, 52});
+    EXPECT_EQ(log, "list-moved ");
+    press({300, 300});  // the end of the first never came
+    EXPECT_EQ(log, "list-moved list-cancelled ");
+}
+
 TEST_F(Fingers, TheBackKeyGoesToTheTopmostVisibleNodeThatUsesIt) {
     std::string heard;
     auto *game = add(), *dialog = add(), *hint = add();

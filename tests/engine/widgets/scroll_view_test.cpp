@@ -1,0 +1,52 @@
+#include "engine/widgets/scroll_view.h"
+
+#include "tests/engine/stage.h"
+
+namespace {
+struct ScrollViews : Stage {
+    ListView* list = nullptr;  // 100x100 at (0, 0), with three rows of 60
+
+    void SetUp() override {
+        list = add<ListView>({50, 50}, {100, 100});
+        for (int i = 0; i < 3; ++i) {
+            auto* row = make<Node>();
+            row->setSize({100, 60});
+            list->addChild(row);
+        }
+        ticks(1);
+    }
+    float y() { return list->innerPosition().y; }
+};
+}
+
+TEST_F(ScrollViews, SpringBackFromBeyondTheirEdge) {
+    press({50, 80});
+    move({50, 40});
+    EXPECT_EQ(y(), -80 - 20);  // half the way
+    release({50, 40});
+    ticks(30);
+    EXPECT_EQ(y(), -80);
+}
+
+TEST_F(ScrollViews, AreThrownOnlyByFingersThatMoveToTheEnd) {
+    for (int rest : {0, 30}) {
+        list->jumpToPercentVertical(0);
+        press({50, 20});
+        move({50, 30});
+        move({50, 40});
+        ticks(rest);
+        release({50, 40});
+        ticks(60);
+        EXPECT_EQ(y(), rest ? -60 : 0);
+    }
+}
+
+TEST_F(ScrollViews, HangOnTheirUpperEdgeWhenTheSizeChanges) {
+    auto* view = add<ScrollView>({50, 50}, {100, 100});
+    view->setInnerSize({100, 80});
+    view->setSize({100, 90});
+    EXPECT_EQ(view->innerSize().height, 90);  // the content never asked for more
+    view->setInnerSize({100, 300});
+    view->setSize({100, 50});
+    EXPECT_EQ(view->percentVertical(), 0);
+}
