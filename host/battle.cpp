@@ -60,7 +60,7 @@ static void castSpell(Words words) {
 static void chargeSkills(Words) {
     for (int team : {0, 1}) {
         battle().getTeam(team).forEachHero([](cHero& unit) {
-            if (!unit.getArmyData()) return;
+            if (!unit.getArmyData() || !unit.isAvailable()) return;
             for (auto& [name, talent] : unit.getArmyData()->getTalents()) {
                 if (unit.getSkill(name)) continue;
                 cHeroSkill* skill = cTalentsList::createComponent(name);
