@@ -23,7 +23,8 @@ static cGameView& battle() {
     return *cGameView::_gameViewInstance;
 }
 
-static void beginBattle(Words words) {
+// Its waves wait for the player's first card.
+static void prepareBattle(Words words) {
     awaitStart();
     auto* stage = make<cStage>();
     stage->load(1, std::max(std::atoi(words[0].c_str()), 1) - 1, cStage::CAMPAIGN, 0);
@@ -35,6 +36,10 @@ static void beginBattle(Words words) {
     sLoadingToGame::toBattle(stage);
     for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && battle().isPlaying()); ++second)
         play(1);
+}
+
+static void beginBattle(Words words) {
+    prepareBattle(words);
     battle().skipWave();
 }
 
@@ -96,6 +101,7 @@ static const AddStep s_steps[] = {
              {"STAGE"},
              "plays a stage of the first location, from 1; or arena, or endless",
              beginBattle}),
+    AddStep({"prepare", {"STAGE"}, "the same, but the enemies wait for the first card", prepareBattle}),
     AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),
     AddStep({"spell", {"ITEM", "POINT"}, "casts a battle item of the player's", castSpell}),
     AddStep({"skills", {}, "gives all units all their skills, ready to use", chargeSkills}),

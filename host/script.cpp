@@ -52,17 +52,28 @@ void tap(Words words) {
     play(0.1);
 }
 
-void drag(Words words) {
+Vec2 s_finger;
+
+void hold(Words words) {
     constexpr int kMoves = 18;
-    Vec2 from = placeOf(words[0]), to = placeOf(words[1]);
+    Vec2 from = placeOf(words[0]);
+    s_finger = placeOf(words[1]);
     Input::finger(0, TouchPhase::Began, from);
     for (int i = 1; i <= kMoves; ++i) {
         play(1.0 / 60);
-        Input::finger(0, TouchPhase::Moved, from + (to - from) * (float(i) / kMoves));
+        Input::finger(0, TouchPhase::Moved, from + (s_finger - from) * (float(i) / kMoves));
     }
     play(0.1);
-    Input::finger(0, TouchPhase::Ended, to);
+}
+
+void lift(Words) {
+    Input::finger(0, TouchPhase::Ended, s_finger);
     play(0.1);
+}
+
+void drag(Words words) {
+    hold(words);
+    lift({});
 }
 
 void press(const KeyEvent& key) {
@@ -111,6 +122,8 @@ const AddStep s_steps[] = {
     AddStep(
         {"tap", {"WHERE"}, "a finger on a point (400,240) or a node, by name or path (root/btnPlay)", tap}),
     AddStep({"drag", {"FROM", "TO"}, "a finger from one place to another", drag}),
+    AddStep({"hold", {"FROM", "TO"}, "the same, and the finger stays there", hold}),
+    AddStep({"lift", {}, "until it is lifted", lift}),
     AddStep({"back", {}, "the back key", [](Words) { press({Key::Back}); }}),
     AddStep({"key",
              {"SIGN"},

@@ -62,8 +62,9 @@ bool sGamePlay::init() {
 static void fitField(Node* field, bool isArena) {
     constexpr float kArenaScale = 0.9f;
     if (isArena) {
+        float castle = field->position().x;  // as much room as on the left
         field->setScale(kArenaScale);
-        field->setSize(field->size() / kArenaScale);
+        field->setSize((field->size() - Size{castle, 0}) / kArenaScale);
         return;
     }
     Size more = cUtils::getSizeMore();

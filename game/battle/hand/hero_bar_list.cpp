@@ -48,8 +48,9 @@ void cHeroBarList::onAdd() {
 
 void cHeroBarList::onUpdate(float dt) {
     if (!_isEnable) return;
-    if (_tipMerge) _tipMerge->onUpdate(dt);
-    float mana = cGameView::_gameViewInstance->getManaBar()->getCurMana();
+    const cGameView& view = *cGameView::_gameViewInstance;
+    if (_tipMerge && view.getIsStartGame()) _tipMerge->onUpdate(dt);  // until then it is shown how to begin
+    float mana = view.getManaBar()->getCurMana();
     for (int i = 0; i < _slotCount; ++i) getSlot(i).updateMana(mana);
 }
 

@@ -79,20 +79,25 @@ void cItemEffect::start(Vec2 point) {
     cGameView& view = *cGameView::_gameViewInstance;
     if (_kind->isEverywhere) point = view.getPosCenterMap();
     _area.setPos(point);
-    for (cNodeAction* picture :
-         {_kind->ground ? view.addEffectForeground(point, _kind->ground, 0.5f) : nullptr,
-          _kind->air ? view.addEffect(point, _kind->air, 0.5f) : nullptr})
-        if (picture) picture->setSpeedUp(view.getGameSpeed());
+    if (_kind->ground) _pictures.emplace_back(view.addEffectForeground(point, _kind->ground, 0.5f));
+    if (_kind->air) _pictures.emplace_back(view.addEffect(point, _kind->air, 0.5f));
+    setSpeedUp(view.getGameSpeed());
+}
+
+void cItemEffect::setSpeedUp(float factor) {
+    for (auto& picture : _pictures)
+        if (picture) picture->setSpeedUp(factor);
 }
 
 void cItemEffect::update(float dt) {
     _elapsed += dt;
-    if (_elapsed < _kind->moment) return;
-    strike();
-    removeFromParent();
+    if (!_hasStruck && _elapsed >= _kind->moment) strike();
+    std::erase_if(_pictures, [](auto& picture) { return !picture; });
+    if (_hasStruck && _pictures.empty()) removeFromParent();
 }
 
 void cItemEffect::strike() {
+    _hasStruck = true;
     if (_kind->sound) cSound::playSFX(_kind->sound);
     int target = _kind->isForFriends ? _team : 1 - _team;
     cGameView::_gameViewInstance->getTeam(target).forEachHero([this](cHero& unit) {

@@ -1,14 +1,16 @@
 // A spell on the battlefield: its pictures play, and at their moment it reaches everybody in its area. It
-// runs in battle time and removes itself.
+// runs in battle time and removes itself after them.
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/scene/node.h"
 #include "game/battle/units/range_aoe.h"
 #include "game/core/json.h"
 
 class cHero;
+class cNodeAction;
 
 class cItemEffect : public Node {
 public:
@@ -17,6 +19,7 @@ public:
 
     void start(Vec2 point);
     void update(float dt) override;
+    void setSpeedUp(float factor);  // of its pictures; 0 in a pause
 
     float value(const char* attr) const;  // at the spell's level
 
@@ -29,5 +32,7 @@ private:
     const ulo::Json* _attr = &ulo::Json::NOTHING;
     int _level = 1, _team = 0;
     cRangeAOE _area;
+    std::vector<Weak<cNodeAction>> _pictures;
     float _elapsed = 0;
+    bool _hasStruck = false;
 };

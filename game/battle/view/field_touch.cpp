@@ -48,13 +48,17 @@ void FieldTouch::onUpdate() {
     _link->onUpdate();
 }
 
-void FieldTouch::onTouchEnded(Vec2 point, bool isTap) {
+void FieldTouch::setIsEnemyLink(bool enable) {
+    _link->setIsEnemyLink(enable);
+}
+
+void FieldTouch::onTouchEnded(Vec2 point) {
     if (_heroSelected) {
         view().stopSlowDown();
         bool isOrdered = view().isEndGame() || !_heroSelected->isAvailable() || order(_link->getHeroLink());
         if (!isOrdered && _isDragMove) walkTo(point);
         letGo();
-    } else if (isTap && !view().isPVPMode()) {
+    } else if (!view().isPVPMode()) {
         focusEnemy(selectHero(point, 1));
     }
 }

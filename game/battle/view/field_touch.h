@@ -15,9 +15,10 @@ public:
     // Points are those of the battlefield.
     void onTouchBegin(Vec2 point);
     void onTouchMove(Vec2 point);
-    void onTouchEnded(Vec2 point, bool isTap);
+    void onTouchEnded(Vec2 point);
     void onUpdate();
-    void setIsDragMove(bool enable) { _isDragMove = enable; }
+    void setIsDragMove(bool enable) { _isDragMove = enable; }  // units may be sent to a free place,
+    void setIsEnemyLink(bool enable);                          // and to an enemy
 
 private:
     static cHero* selectHero(Vec2 point, int team);

@@ -19,8 +19,10 @@
 #include "game/core/data_json.h"
 #include "game/core/expo_value.h"
 #include "game/core/game_utils.h"
+#include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/rules/pvp_user.h"
+#include "game/ui/tip_drag.h"
 
 // --- The hand
 
@@ -51,10 +53,25 @@ cHeroBarList* cGameView::getHeroBarList() const {
 }
 
 void cGameView::updateHand(float dt) {
-    if (_trash) _trash->onUpdate(dt);
     if (!_hand) return;
-    _hand->onUpdate(dt);
     if (_isStartGame) _hand->updateArmyNext(dt);
+    _hand->onUpdate(dt);
+}
+
+// --- Who doesn't begin is shown how: a hand drags the first card onto the field
+
+void cGameView::updateTip(float dt) {
+    constexpr float kPatience = 7;
+    constexpr Vec2 kOnField{300, 145};
+    if (_isStartGame || !_hand || _tipDrag->isVisible()) return;
+    _timeIdle += dt;
+    if (_timeIdle <= kPatience) return;
+    Vec2 to = convertToWorldSpace(kOnField + cUtils::getPosMore());
+    _tipDrag->playDrag(_tipDrag->toNode(_hand->getSlot(0).getPosSlot()), _tipDrag->toNode(to));
+}
+
+void cGameView::resetTipTime() {
+    if (!_isStartGame && !_tipDrag->isVisible()) _timeIdle = 0;
 }
 
 // --- Fingers: the hand is asked first, then the field
@@ -64,8 +81,9 @@ void cGameView::listenToFingers() {
     auto* listener = make<TouchListener>();
     listener->began = [this](const Touch& touch) {
         if (_isPause) return false;
-        _isTouching = !_rewardDropList->isTouchBegan(touch.now);
-        if (!_isTouching) return true;  // the finger may find more of them
+        if (_rewardDropList->isTouchBegan(touch.now)) return true;  // the finger may find more of them
+        if (_isTouching) endTouch(touch.now);  // nobody has told that the last finger has gone
+        _isTouching = true;
         if ((!_hand || !_hand->onTouchBegin(touch.now)) && !isEndGame())
             _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
         return true;
@@ -74,12 +92,13 @@ void cGameView::listenToFingers() {
         _rewardDropList->isTouchBegan(touch.now);
         if (!_hand || !_hand->onTouchMove(touch.now)) _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
     };
-    listener->ended = listener->cancelled = [this](const Touch& touch) {
-        if (!_isTouching) return;
-        if (!_hand || !_hand->onTouchEnded(touch.now))
-            _fieldTouch->onTouchEnded(convertToGameSpace(touch.now), true);
-    };
+    listener->ended = listener->cancelled = [this](const Touch& touch) { endTouch(touch.now); };
     owner()->addTouchListener(listener);
+}
+
+void cGameView::endTouch(Vec2 point) {
+    if (!std::exchange(_isTouching, false)) return;
+    if (!_hand || !_hand->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
 }
 
 // --- While the player decides, the battle takes its time
@@ -123,7 +142,7 @@ void cGameView::dropSpell(const std::string& itemId, int level, Vec2 point, int 
         _uiGame->runEffectBonusMana((mana + kManaOfAnOrb - 1) / kManaOfAnOrb, convertToWorldSpace(point),
                                     [this, mana] { _manaBar->addBonusMana(mana); });
     } else if (auto* spell = cItemEffect::create(itemId, attr, level, team)) {
-        addGameObject(spell);
+        _layerItemEffect->addChild(spell);
         spell->start(point);
     }
 }

@@ -9,6 +9,7 @@
 #include "game/battle/units/hero.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/field_touch.h"
 #include "game/battle/view/game_stats.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
@@ -26,6 +27,7 @@
 #include "game/profile/user_profiler.h"
 #include "game/rules/pvp_data.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/tip_drag.h"
 
 void cGameView::startCampaign(cStage* stage) {
     cHero::kGenerateIdx = 0;
@@ -105,7 +107,7 @@ void cGameView::setDifficulty() {
     if (firstLevel == -1 || damage == -1 || health == -1 || getStage()->getLevel() < firstLevel) return;
     _enemyDamageScale = damage;
     _enemyHealthScale = health;
-    _mapLoader->_maxEnemyBound = cUtils::toNumber(parts[3]);
+    if (int most = cUtils::toNumber(parts[3]); most > 0) _mapLoader->_maxEnemyBound = most;
 }
 
 void cGameView::setArenaRules() {
@@ -120,6 +122,8 @@ void cGameView::setArenaRules() {
         _manaBar->addCost(most - int(std::min(rules.toFloat("percent_mana_init"), 1.f) * float(most)));
     }
     if (_armyLimit) _armyLimit->setArmyLimit(rules.toInt("army_slot"));
+    _fieldTouch->setIsDragMove(false);
+    _fieldTouch->setIsEnemyLink(false);
     setSpeedUp(float(rules.toInt("game_speed_default", 1)));
 }
 
@@ -146,6 +150,7 @@ void cGameView::show() {
 void cGameView::skipWave() {
     if (_isStartGame) return;
     _isStartGame = true;
+    _tipDrag->setVisible(false);
     if (_skipWave) _skipWave->setState(cSkipWave::HIDDEN);
     startBoosts();
 }

@@ -2,6 +2,8 @@
 
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/collect_touch.h"
+#include "game/battle/hand/item_effect.h"
+#include "game/battle/hand/trash_card.h"
 #include "game/battle/units/attack_base.h"
 #include "game/battle/units/aura_system.h"
 #include "game/battle/view/field_touch.h"
@@ -17,6 +19,7 @@
 #include "game/core/game_utils.h"
 #include "game/data/stage.h"
 #include "game/ui/node_action.h"
+#include "game/ui/tip_drag.h"
 
 cGameView::cGameView()
     : _gameStats(std::make_unique<cGameStats>()),
@@ -45,6 +48,7 @@ void cGameView::onAdd() {
     if (Node* limit = _nodeUI->find("node_limit_army")) _armyLimit = limit->obtain<cArmyLimit>();
     addBoosts();
     addSkipWave();
+    _nodeUI->addChild(_tipDrag = make<cTipDrag>());
 }
 
 void cGameView::addSkipWave() {
@@ -66,40 +70,40 @@ void cGameView::hideWhatComesLater() {
 
 // --- One tick
 
+static void updateAll(const Node& layer, float dt) {
+    for (const Ref<Node>& object : std::vector(layer.children())) object->update(dt);
+}
+
 void cGameView::onUpdate(float dt) {
     _heroFactory->onUpdateCastle(dt);
     if (isEndGame()) return;
+    _fieldTouch->onUpdate();
     if (_state == PLAYING) {
         _timePlayed += dt;
         _timeBoost += dt;
+        updateTip(dt);
     }
     if (_isPause) return;
     if (_state == PLAYING && _isStartGame && _gameSpeedUI) _gameSpeedUI->onUpdate(1.f / 60);
     if (_isPause) return;  // it has an offer
 
     if (_gameSpeed == 2) dt *= 2;
-    updateObjects(dt);
-    if (_isStartGame) {
-        _heroFactory->onUpdate(dt);
-        _mapLoader->onUpdate(dt);
-    }
+    updateAll(*_layerObjects, dt);
+    if (_trash) _trash->onUpdate(dt);
+    if (_isStartGame) _heroFactory->onUpdate(dt);
+    updateHand(dt);
+    if (_isStartGame) _mapLoader->onUpdate(dt);
     if (_state != PLAYING) return;
     _battleClock += dt;
     if (_manaBar) _manaBar->onUpdate(dt);
     updateAttacks(dt);
-    updateHand(dt);
-    _fieldTouch->onUpdate();
+    updateAll(*_layerItemEffect, dt);
     checkEnd();
 }
 
 void cGameView::checkEnd() {
     int result = getEndState();
     if (result != NOT_OVER) endGame(result, false);
-}
-
-void cGameView::updateObjects(float dt) {
-    for (size_t i = 0; i < _layerObjects->children().size(); ++i)
-        Ref<Node>(_layerObjects->children()[i])->update(dt);
 }
 
 void cGameView::updateAttacks(float dt) {
@@ -129,14 +133,20 @@ void cGameView::clearAllAttack() {
 void cGameView::setPause(bool pause) {
     _isPause = pause;
     _heroFactory->setPause(pause);
-    for (auto& attack : _listAttack) attack->setSpeedUpAtk(pause ? 0 : _gameSpeed);
+    setPaceOfAttacks();
 }
 
 void cGameView::setSpeedUp(float speed) {
     _gameSpeed = speed;
     _heroFactory->setSpeedUp(speed);
-    for (auto& attack : _listAttack) attack->setSpeedUpAtk(_isPause ? 0 : speed);
+    setPaceOfAttacks();
     sendEvent(event_game_speed, int(speed));
+}
+
+void cGameView::setPaceOfAttacks() {
+    float pace = _isPause ? 0 : _gameSpeed;
+    for (auto& attack : _listAttack) attack->setSpeedUpAtk(pace);
+    for (Node* spell : _layerItemEffect->children()) static_cast<cItemEffect*>(spell)->setSpeedUp(pace);
 }
 
 // --- What kind of battle it is, and how far

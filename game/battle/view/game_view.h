@@ -23,6 +23,7 @@ class cRewardDropList;
 class cSkipWave;
 class cStage;
 class cTeam;
+class cTipDrag;
 class cTrashCard;
 class cUIGame;
 class cWindSpeedEffect;
@@ -56,6 +57,7 @@ public:
 
     void slowDown();  // for two seconds, if the player wants that
     void stopSlowDown();
+    void resetTipTime();  // the hand that shows how to begin waits anew
 
     // --- Cards that are played. Points are those of the battlefield; team 0 is the player's.
     cHero* dropArmy(const cCardLevel& card, Vec2 point, int team);
@@ -146,12 +148,14 @@ private:
 
     // --- The player (game_hand.cpp)
     void listenToFingers();
+    void endTouch(Vec2 point);  // of the world
     void dealHand();
     void updateHand(float dt);
+    void updateTip(float dt);
 
     // --- Steps of a tick
-    void updateObjects(float dt);
     void updateAttacks(float dt);
+    void setPaceOfAttacks();
     void checkEnd();
 
     std::unique_ptr<cGameStats> _gameStats;
@@ -166,6 +170,7 @@ private:
     std::unique_ptr<FieldTouch> _fieldTouch;
     Weak<cHeroBarList> _hand;
     Weak<cTrashCard> _trash;
+    Weak<cTipDrag> _tipDrag;
     Weak<cListBoostStatusNode> _listBoostStatus;
     Weak<cGameSpeedUI> _gameSpeedUI;
     Weak<cWindSpeedEffect> _windEffect;
@@ -174,6 +179,7 @@ private:
 
     float _gameSpeed = 1, _speedBeforeSlow = 1;
     float _timeBoost = 0;  // seconds that the boosts have yet to be charged with
+    float _timeIdle = 0;   // seconds that the player has let pass before the first card
     int _state = CREATED;
     bool _isPause = false, _isStartGame = false, _isTouching = false;
 };

@@ -80,7 +80,7 @@ static void showMergeArrow(cHero& hero) {
     if (!arrow) {
         arrow = cGameUtils::createEffectMergeArrow();
         arrow->setName(kMergeArrow);
-        arrow->setY(72);
+        arrow->setY(112);  // above the health bar
         arrow->setScale(0.5f);
         hero.addChild(arrow, 999);
     }

@@ -22,6 +22,7 @@ void cTargetLinkEffect::onAdd() {
     owner()->setVisible(false);
     _finger = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect/effect_merge_army.csb");
     _finger->setVisible(false);
+    _finger->setScale(0.5f);
     cGameView::_gameViewInstance->addToGameView(_finger->owner(), 0);
 }
 

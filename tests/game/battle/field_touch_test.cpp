@@ -1,0 +1,67 @@
+// Fingers on units that stand on the battlefield.
+#include "game/battle/behaviours/state_names.h"
+#include "game/ui/tip_drag.h"
+#include "tests/game/battle/battle_run.h"
+
+class FieldTouches : public BattleRun {
+protected:
+    static void finger(TouchPhase phase, Vec2 point) {
+        Input::finger(0, phase, view().getLayerGame()->toWorld(point));
+        Loop::tick();
+    }
+    static void drag(cHero* unit, Vec2 to) {
+        finger(TouchPhase::Began, unit->getCenterPos());
+        finger(TouchPhase::Moved, to);
+        finger(TouchPhase::Ended, to);
+    }
+};
+
+TEST_F(FieldTouches, SendUnitsToAPlaceAnEnemyOrAnEqual) {
+    cHero *unit = place("Swordsman", 0, {200, 200}), *enemy = place("Zombie", 1, {600, 200});
+    drag(unit, {300, 120});
+    EXPECT_EQ(unit->getCurStateName(), STATE_MOVE_TO);
+    drag(unit, enemy->getCenterPos());
+    EXPECT_EQ(unit->getCurStateName(), STATE_MOVE_TO_ATTACK);
+    EXPECT_EQ(unit->_orderedTarget, enemy);
+
+    cHero* equal = place("Swordsman", 0, {400, 250});
+    drag(unit, equal->getCenterPos());
+    EXPECT_TRUE(unit->isDestroy());
+    EXPECT_EQ(equal->getStar(), 2);
+}
+
+TEST_F(FieldTouches, OnlyMergeUnitsInTheArena) {
+    begin(0, cStage::ARENA);
+    cHero *unit = place("Swordsman", 0, {200, 200}), *enemy = place("Zombie", 1, {600, 200});
+    drag(unit, {300, 120});
+    EXPECT_NE(unit->getCurStateName(), STATE_MOVE_TO);
+    drag(unit, enemy->getCenterPos());
+    EXPECT_FALSE(unit->_orderedTarget);
+    cHero* equal = place("Swordsman", 0, {400, 250});
+    drag(unit, equal->getCenterPos());
+    EXPECT_EQ(equal->getStar(), 2);
+}
+
+TEST_F(FieldTouches, LetGoOfAUnitWhoseFingerWasLost) {
+    cHero *first = place("Swordsman", 0, {200, 200}), *second = place("Archer", 0, {400, 200});
+    finger(TouchPhase::Began, first->getCenterPos());
+    finger(TouchPhase::Began, second->getCenterPos());
+    finger(TouchPhase::Ended, second->getCenterPos());
+    wait(1);
+    for (cHero* unit : {first, second})
+        EXPECT_FALSE(unit->children()[0]->find("arrow_sel")->isVisible()) << unit->getHeroID();
+}
+
+TEST_F(FieldTouches, AreShownToWhoDoesNotBegin) {
+    Node* hint = nullptr;
+    for (const auto& child : view().getNodeUI()->children())
+        if (dynamic_cast<cTipDrag*>(child.get())) hint = child;
+    ASSERT_TRUE(hint);
+    wait(5);
+    EXPECT_FALSE(hint->isVisible());
+    wait(3);
+    EXPECT_TRUE(hint->isVisible());
+    view().skipWave();
+    wait(10);
+    EXPECT_FALSE(hint->isVisible());
+}
