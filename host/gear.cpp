@@ -12,18 +12,19 @@
 static void showGear(Words) {
     awaitStart();
     auto* scene = make<Scene>();
-    Vec2 at{12, 420};
+    constexpr float kSlot = 42, kLeft = 10;
+    Vec2 at{kLeft, 434};
     for (int kind = equip_weapon; kind <= equip_scroll; ++kind) {
         for (const cEquipment& piece : cSingleton<cListEquipment>::GetInstance()->getListEquip(kind)) {
             Node* slot = Layout::load("dialogs/equip/equip.csb");
             piece.bindingNode(slot->find("root"));
             slot->setPosition(at);
-            slot->setScale(0.52f);
+            slot->setScale(0.41f);
             scene->addChild(slot);
-            at.x += 52;
-            if (at.x > 760) at = {12, at.y - 56};
+            at.x += kSlot;
+            if (at.x > 800 - kSlot) at = {kLeft, at.y - kSlot};
         }
-        if (at.x > 12) at = {12, at.y - 56};
+        if (at.x > kLeft) at = {kLeft, at.y - kSlot};
     }
     const cEquipment& best = cSingleton<cListEquipment>::GetInstance()->getListEquip(equip_weapon)[0];
     addLabel(*scene, "", {560, 370})->setMarkedText(best.getDesc(1));
