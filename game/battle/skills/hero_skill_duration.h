@@ -11,7 +11,7 @@ public:
 
     static void give(cHero& unit, const std::string& name, int value, float seconds);  // a plain one
 
-    void setTime(float seconds) { _totalTime = _timeLeft = seconds; }
+    void setTime(float seconds) { _timeLeft = seconds; }
     float getTimeLeft() const { return _timeLeft; }
     std::function<void()> _onEnd;  // once, when the time has run out
 
@@ -21,7 +21,7 @@ public:
     void endSkill() override;
 
 protected:
-    float _totalTime = 0, _timeLeft = 0;
+    float _timeLeft = 0;
 };
 
 // --- Plain ones, by name. Their value is a whole number.

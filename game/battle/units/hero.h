@@ -250,10 +250,6 @@ protected:
 
 private:
     class HitIntake;  // hit_intake.h
-    struct Gem {
-        std::string type;
-        const ulo::Json* attr;
-    };
 
     UnitProgress progress() const;
     void levelUp();
@@ -261,7 +257,6 @@ private:
     void handOver(cHero& unit);
     void playEffectMerge();
     void loadStats();
-    void loadGems();
     void loadNumbers();
     void loadTalents();
     void showSide();
@@ -290,7 +285,6 @@ private:
     int _generateIdx = -1, _groupId = -1;
 
     HeroStats _stats;
-    std::vector<Gem> _gems;
     int _armorReduce = 0, _percentSlow = 0, _percentSlowAtkSpd = 0;
     bool _isMeleeAtk = false;
 

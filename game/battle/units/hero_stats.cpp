@@ -11,7 +11,6 @@
 #include "game/battle/units/hero.h"
 #include "game/battle/units/unit_progress.h"
 #include "game/battle/view/game_view.h"
-#include "game/core/data_csv.h"
 #include "game/core/random.h"
 #include "game/data/data_balance.h"
 
@@ -25,22 +24,12 @@ void cHero::loadStats() {
     _generateIdx = kGenerateIdx++;
     if (const ulo::Json& attack = _army->getAttack(_info.variant); attack.exists()) _attackType = &attack;
     if (getAttackTypeStr() == "kill_self") setSubState(SUB_KILL_SELF, true);
-    loadGems();
     loadNumbers();
     loadTalents();
     if (const auto* love = getSkill("skill_giving_love"))
         _stats.rangeAttack += love->getValue("range_attack");
     _isMeleeAtk = _stats.rangeAttack == 0;
     showSide();
-}
-
-void cHero::loadGems() {
-    _gems.clear();
-    const cDataSet* worn = progress().getDataSetGem();
-    for (int slot = 0; slot < cArmyData::kGemSlots; ++slot) {
-        const cSheetData* gem = cDataCSV::getSheet(sheet_gems).find(_army->getSlotGem(slot, worn));
-        if (gem) _gems.push_back({gem->toString("type"), &gem->getJson("attr")});
-    }
 }
 
 void cHero::loadNumbers() {
@@ -109,15 +98,11 @@ void cHero::showSide() {
 }
 
 float cHero::getGemType(std::string_view type, std::string_view key) const {
-    float sum = 0;
-    for (const Gem& gem : _gems) sum += gem.type == type ? gem.attr->toFloat(key) : 0;
-    return sum;
+    return _army ? _army->getGemType(type, key, progress().getDataSetGem()) : 0;
 }
 
 float cHero::getGemTypeBest(std::string_view type, std::string_view key) const {
-    float best = 0;
-    for (const Gem& gem : _gems) best = std::max(best, gem.type == type ? gem.attr->toFloat(key) : 0);
-    return best;
+    return _army ? _army->getGemTypeBest(type, key, progress().getDataSetGem()) : 0;
 }
 
 void cHero::setArmorBase(int armor, int armorMagic) {
