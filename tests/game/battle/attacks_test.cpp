@@ -66,6 +66,16 @@ TEST_F(Attacks, ReachTheirTargetInTheirOwnWay) {
     }
 }
 
+TEST_F(Attacks, LookAsTheWeaponDoesAtItsLevel) {
+    cHero* zombie = target({330, 150});
+    for (const char* army : {"Archer", "Boomerang", "CatRock"}) {
+        cHero* cat = view().getHeroFactory().addHeroTeam({army, 0, 3});
+        Node* shot = cat->createAttack(zombie, 100)->children()[0]->child("root");
+        EXPECT_NE(shot->picture().find("/lv3/"), std::string::npos) << army;
+        EXPECT_GT(shot->size().width, 0) << army;
+    }
+}
+
 TEST_F(Attacks, MissWhoHasLeft) {
     cHero* zombie = target({400, 150});
     Weak<cAttack> arrow = shoot("Archer", zombie);
