@@ -1,5 +1,6 @@
 // `./play --headless --fresh battle 1 unit Swordsman 0 200,150 unit Zombie 1 600,150 wait 3 shot x.png`
 #include <algorithm>
+#include <cctype>
 #include <cstdio>
 #include <cstdlib>
 
@@ -28,10 +29,12 @@ static void prepareBattle(Words words) {
     awaitStart();
     auto* stage = make<cStage>();
     stage->load(1, std::max(std::atoi(words[0].c_str()), 1) - 1, cStage::CAMPAIGN, 0);
-    if (words[0] == "arena") stage->setModeGame(cStage::ARENA);
-    if (words[0] == "endless") {
+    if (words[0] == "arena") {
+        stage->setModeGame(cStage::ARENA);
+    } else if (!std::isdigit(words[0][0])) {
         stage->setModeGame(cStage::SPECIAL_MAP);
-        stage->setIsRecord(true);
+        stage->setIsRecord(words[0] == "endless");
+        if (!stage->getIsRecord()) stage->setMapUrl(words[0]);
     }
     sLoadingToGame::toBattle(stage);
     for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && battle().isPlaying()); ++second)
@@ -99,7 +102,7 @@ static void listUnits(Words) {
 static const AddStep s_steps[] = {
     AddStep({"battle",
              {"STAGE"},
-             "plays a stage of the first location, from 1; or arena, or endless",
+             "plays a stage of the first location, from 1; or arena, endless, or a special map by name",
              beginBattle}),
     AddStep({"prepare", {"STAGE"}, "the same, but the enemies wait for the first card", prepareBattle}),
     AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/widgets/text.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/hand/item_ig.h"
 #include "game/battle/units/character_obj.h"
@@ -33,6 +34,16 @@ std::string cCardLevel::getBorder() const {
                                       "ui/card_legendary.png"};
     const cArmyData* army = armies().getArmy(armyId());
     return kCards[army ? std::clamp(army->getRarity() + army->getCurEvovle(), 0, 3) : 1];
+}
+
+void cCardLevel::drawOn(Node* face) const {
+    face->find("card")->setPicture(getBorder());
+    face->find("sprIcon")->setPicture(getIcon());
+    const cArmyData* army = armies().getArmy(armyId());
+    for (const char* mark : {"icon_type", "icon_star"}) face->find(mark)->setVisible(army);
+    if (!army) return;
+    face->find("icon_type")->setPicture(army->getClassTypeIcon());
+    face->find<Text>("icon_star/lblStar")->setText(std::to_string(heroStar));
 }
 
 Node* cCardLevel::getAnimNode() const {

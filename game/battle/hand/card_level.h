@@ -16,6 +16,7 @@ struct cCardLevel {
     int getManaPrice() const;
     std::string getIcon() const;
     std::string getBorder() const;  // the card in the colour of its rarity
+    void drawOn(Node* face) const;  // of a layout's card, all but its price
     Node* getAnimNode() const;      // the army's figure; null for others
     bool isMergeable(const cCardLevel& other) const;
     bool checkMerge(const cCardLevel& dragged);  // becomes what the two merge into; false when they don't

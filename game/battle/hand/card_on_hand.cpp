@@ -47,17 +47,9 @@ void cCardOnHand::setCard(const cCardLevel& card) {
     _manaCost = card.getManaPrice();
     _face->setVisible(true);
     owner()->find("card_empty")->setVisible(false);
-    _face->find("card")->setPicture(card.getBorder());
-    _face->find("sprIcon")->setPicture(card.getIcon());
+    card.drawOn(_face);
     _face->find("node_mana")->setVisible(_manaCost != 0);
     _face->find<Text>("node_mana/lblNumMana")->setText(std::to_string(_manaCost));
-
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(card.armyId());
-    for (const char* mark : {"icon_type", "icon_star"}) _face->find(mark)->setVisible(army);
-    if (army) {
-        _face->find("icon_type")->setPicture(army->getClassTypeIcon());
-        _face->find<Text>("icon_star/lblStar")->setText(std::to_string(card.heroStar));
-    }
     showNewMark();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/scene/node.h"
 #include "game/battle/hand/card_on_field.h"
 #include "game/battle/hand/card_on_hand.h"
+#include "game/battle/hand/card_touch.h"
 
 class cArmyNext;
 class cBuyMoreCard;
@@ -14,7 +15,7 @@ class cDragCard;
 class cTipMergeCard;
 class cTrashCard;
 
-class cHeroBarList : public Component {
+class cHeroBarList : public CardTouch {
 public:
     static constexpr const char* COMPONENT_NAME = "cHeroBarList";
     static constexpr int kSlots = 7;
@@ -26,10 +27,9 @@ public:
     void onUpdate(float dt);
     void updateArmyNext(float dt);  // once the waves have begun
 
-    // --- Fingers, in the world. True when the hand has used them.
-    bool onTouchBegin(Vec2 point);
-    bool onTouchMove(Vec2 point);
-    bool onTouchEnded(Vec2 point);
+    bool onTouchBegin(Vec2 point) override;
+    bool onTouchMove(Vec2 point) override;
+    bool onTouchEnded(Vec2 point) override;
 
     // --- Its cards
     cCardOnHand& getSlot(int index) const { return *_slots[size_t(index)]; }

@@ -15,6 +15,7 @@
 #include "game/core/expo_value.h"
 #include "game/core/random.h"
 #include "game/profile/user_item.h"
+#include "game/ui/resources_ex.h"
 
 cItemIG::cItemIG(std::string id)
     : _itemId(std::move(id)), _itemData(cDataJson::getJson(json_items).at(_itemId)) {}
@@ -77,4 +78,14 @@ void cItemIG::usingSpellRandom(Vec2 point, int outcome) {
     cHeroInfo enemy(drawn.getEnemyID(), 1);
     enemy.level = drawn.getLevelEnemy() + kStronger;
     addEnemy(enemy, point);
+}
+
+Node* cItemIG::addAreaMarker() {
+    constexpr int kOverGround = 999;
+    auto* marker = cSingleton<cResourcesEx>::GetInstance()->createWithURL("item/item_AOE.csb");
+    marker->setScale(0.5f);
+    marker->setVisible(false);
+    marker->playActionLoop("idle");
+    cGameView::_gameViewInstance->addToForegroundView(marker->owner(), kOverGround);
+    return marker->owner();
 }

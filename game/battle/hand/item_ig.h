@@ -6,6 +6,8 @@
 #include "engine/base/geometry.h"
 #include "game/core/json.h"
 
+class Node;
+
 class cItemIG {
 public:
     explicit cItemIG(std::string id);
@@ -16,6 +18,7 @@ public:
 
     void usingItem(Vec2 point) const;                       // casts it there
     static void usingSpellRandom(Vec2 point, int outcome);  // of cCardGenerate::RandomSpell
+    static Node* addAreaMarker();  // on the battlefield, hidden: where a spell that is dragged will strike
 
 private:
     std::string _itemId;

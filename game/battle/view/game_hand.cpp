@@ -7,6 +7,7 @@
 #include "game/battle/hand/collect_touch.h"
 #include "game/battle/hand/hero_bar_list.h"
 #include "game/battle/hand/item_effect.h"
+#include "game/battle/hand/roller_conveyor.h"
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/view/endless_save.h"
@@ -36,6 +37,7 @@ void cGameView::dealHand() {
     if (trash) _trash = trash->obtain<cTrashCard>();
     _hand = make<cHeroBarList>(next, bar->find("army_buy")->obtain<cBuyMoreCard>(), _trash);
     list->addComponent(_hand);
+    _cards = _hand.get();
 
     const cMapConfig& config = _mapLoader->getMapConfig();
     if (config._armySize >= 0) _hand->setNumArmy(config._armySize);
@@ -48,6 +50,18 @@ void cGameView::dealHand() {
     if (isLesson && getStage()->getModeGame() == cStage::CAMPAIGN) _hand->addTipMerge();
 }
 
+void cGameView::addConveyor() {
+    Node* place = _nodeUI->find("roller_conveyor");
+    _conveyor = place ? _mapLoader->createRollerConveyor() : nullptr;
+    if (!_conveyor) return;
+    place->addComponent(_conveyor);
+    _cards = _conveyor.get();
+    place->setVisible(true);
+    _conveyor->load(*_mapLoader->getMapConfig()._rollerConveyor);
+    if (_hand) _hand->setVisible(false);
+    if (_trash) _trash->owner()->setVisible(false);
+}
+
 cHeroBarList* cGameView::getHeroBarList() const {
     return _hand;
 }
@@ -56,6 +70,7 @@ void cGameView::updateHand(float dt) {
     if (!_hand) return;
     if (_isStartGame) _hand->updateArmyNext(dt);
     _hand->onUpdate(dt);
+    if (_isStartGame && _conveyor) _conveyor->onUpdate(dt);
 }
 
 // --- Who doesn't begin is shown how: a hand drags the first card onto the field
@@ -63,7 +78,7 @@ void cGameView::updateHand(float dt) {
 void cGameView::updateTip(float dt) {
     constexpr float kPatience = 7;
     constexpr Vec2 kOnField{300, 145};
-    if (_isStartGame || !_hand || _tipDrag->isVisible()) return;
+    if (_isStartGame || !_hand || _conveyor || _tipDrag->isVisible()) return;
     _timeIdle += dt;
     if (_timeIdle <= kPatience) return;
     Vec2 to = convertToWorldSpace(kOnField + cUtils::getPosMore());
@@ -84,13 +99,14 @@ void cGameView::listenToFingers() {
         if (_rewardDropList->isTouchBegan(touch.now)) return true;  // the finger may find more of them
         if (_isTouching) endTouch(touch.now);  // nobody has told that the last finger has gone
         _isTouching = true;
-        if ((!_hand || !_hand->onTouchBegin(touch.now)) && !isEndGame())
+        if ((!_cards || !_cards->onTouchBegin(touch.now)) && !isEndGame())
             _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
         return true;
     };
     listener->moved = [this](const Touch& touch) {
         _rewardDropList->isTouchBegan(touch.now);
-        if (!_hand || !_hand->onTouchMove(touch.now)) _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
+        if (!_cards || !_cards->onTouchMove(touch.now))
+            _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
     };
     listener->ended = listener->cancelled = [this](const Touch& touch) { endTouch(touch.now); };
     owner()->addTouchListener(listener);
@@ -98,7 +114,7 @@ void cGameView::listenToFingers() {
 
 void cGameView::endTouch(Vec2 point) {
     if (!std::exchange(_isTouching, false)) return;
-    if (!_hand || !_hand->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
+    if (!_cards || !_cards->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
 }
 
 // --- While the player decides, the battle takes its time

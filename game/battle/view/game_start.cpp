@@ -48,6 +48,7 @@ void cGameView::startCampaign(cStage* stage) {
     }
     if (_mapLoader->getMapConfig()._usingSlotCastle) addSlotCaslte();
     showPlace();
+    addConveyor();
 }
 
 // The scene is still being made: it leaves with its first tick.

@@ -7,6 +7,7 @@
 
 #include "game/battle/view/field_view.h"
 
+class CardTouch;
 class cArmyLimit;
 class cAttackBase;
 class cAuraSystem;
@@ -20,6 +21,7 @@ class cListMarkerPoint;
 class cManaBar;
 class cMapLoader;
 class cRewardDropList;
+class cRollerConveyor;
 class cSkipWave;
 class cStage;
 class cTeam;
@@ -150,6 +152,7 @@ private:
     void listenToFingers();
     void endTouch(Vec2 point);  // of the world
     void dealHand();
+    void addConveyor();
     void updateHand(float dt);
     void updateTip(float dt);
 
@@ -169,6 +172,8 @@ private:
     Weak<cArmyLimit> _armyLimit;
     std::unique_ptr<FieldTouch> _fieldTouch;
     Weak<cHeroBarList> _hand;
+    Weak<cRollerConveyor> _conveyor;  // of some maps
+    Weak<CardTouch> _cards;           // the one of them that the player uses
     Weak<cTrashCard> _trash;
     Weak<cTipDrag> _tipDrag;
     Weak<cListBoostStatusNode> _listBoostStatus;

@@ -4,6 +4,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "game/battle/hand/roller_conveyor.h"
 #include "game/battle/view/endless_save.h"
 #include "game/battle/view/enemy_endless_spawn.h"
 #include "game/battle/view/game_stats.h"
@@ -67,6 +68,12 @@ void cMapLoader::loadSpawnCustom() {
     _isEndless = _mapDataCustom->toString("map_type") == "endless";
     if (const ulo::Json& configs = _mapDataCustom->at("map_configs"); configs.exists())
         _mapConfig.load(configs);
+}
+
+cRollerConveyor* cMapLoader::createRollerConveyor() {
+    if (!_mapConfig._rollerConveyor->exists()) return nullptr;
+    _mapConfig._isUsingConveyor = 1;
+    return make<cRollerConveyor>();
 }
 
 // --- Each tick

@@ -7,6 +7,7 @@
 
 class cEnemySpawn;
 class cGameStats;
+class cRollerConveyor;
 
 class cMapLoader {
 public:
@@ -15,6 +16,8 @@ public:
 
     bool loadMap(cGameStats& stats);  // false, with a line in the log, for a stage without waves
     void onUpdate(float dt);
+
+    cRollerConveyor* createRollerConveyor();  // null on maps without one
 
     bool isDoneSpawn() const;
     int getCurRound() const;
