@@ -68,10 +68,6 @@ void cBehaviorRevive::onStateUpdate(float /*dt*/) {
 }
 
 void cBehaviorRevive::standUp() {
-    if (auto* skill = reviveSkill(_owner)) {
-        skill->_countDown.restart();
-        skill->_countDown.showPercent();
-    }
     setLying(false);
     _owner->setStateBehavior(STATE_IDLE);
     _owner->refeshMaxHealth();
@@ -81,5 +77,9 @@ void cBehaviorRevive::standUp() {
 void cBehaviorRevive::setLying(bool lying) {
     _owner->setSubState(cHero::SUB_UNTOUCHABLE, lying);
     if (cBarBlood* bar = _owner->getBarBlood()) bar->setVisibleBloodSpirit(lying);
-    if (auto* skill = reviveSkill(_owner)) skill->_countDown.isPaused = !lying;
+    auto* skill = reviveSkill(_owner);
+    if (!skill) return;
+    skill->_countDown.restart();
+    skill->_countDown.showPercent();
+    skill->_countDown.isPaused = !lying;
 }

@@ -14,15 +14,17 @@ static bool isHealer(const cHero* hero) {
 
 void cBehaviorIdle::onStateEnter() {
     cStateMachineBehavior::onStateEnter();
-    _waitTime = 0;
+    _waitTime = _owner->isSubState(cHero::SUB_STUNNED) ? 1 : 0;
     _owner->updateMarkerPoint(isHealer(_owner));
     checkPosMoveTo();
     _owner->setVisibleAssasin(false);
 }
 
 void cBehaviorIdle::invoke(std::string_view event, cHero* /*other*/) {
-    if (event == EVENT_FIRST_DROP) _waitTime = 1;
     if (event == EVENT_CHECK_POS_MOVE) checkPosMoveTo();
+    if (event != EVENT_FIRST_DROP) return;
+    _waitTime = 1;
+    playMovement();
 }
 
 void cBehaviorIdle::onStateUpdate(float dt) {
@@ -30,6 +32,7 @@ void cBehaviorIdle::onStateUpdate(float dt) {
     if (!isRunning()) return;
     if (_waitTime > 0) {
         _waitTime -= dt;
+        if (_waitTime <= 0) playMovement();
         return;
     }
     _movement.onUpdate(dt);
@@ -54,13 +57,17 @@ void cBehaviorIdle::makeDecision() {
 // --- A stroll
 
 void cBehaviorIdle::checkPosMoveTo() {
-    constexpr float kStep = 10;
     Vec2 spot = _owner->getPosIdle();
     if (_owner->getTeam() == 1 && !_owner->isOrc())
         spot.x = cGameView::_gameViewInstance->_rectGame.maxX() - spot.x;
-    bool isFar = _owner->position().distanceTo(spot) > kStep;
-    if (auto* rig = _owner->getAnim()) rig->playAction(_owner->getAnimName(isFar ? "moving" : "idle"));
     _movement.moveToPos(spot);
+    playMovement();
+}
+
+void cBehaviorIdle::playMovement() {
+    constexpr int kStep = 10;
+    bool isWalking = _waitTime <= 0 && _movement.getLengthToReach() > kStep;
+    if (auto* rig = _owner->getAnim()) rig->playAction(_owner->getAnimName(isWalking ? "moving" : "idle"));
 }
 
 void cBehaviorIdle::lookAround() {

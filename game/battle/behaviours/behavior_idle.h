@@ -15,6 +15,7 @@ public:
 private:
     void makeDecision();
     void checkPosMoveTo();  // the next spot
+    void playMovement();    // walks, or stands
     void lookAround();
 
     cTacticalMovement _movement;

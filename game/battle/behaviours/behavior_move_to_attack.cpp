@@ -57,7 +57,9 @@ void cBehaviorMoveToAttack::link(cHero* target, int slot) {
 
 void cBehaviorMoveToAttack::cloneState(cBehaviorMoveToAttack* other) {
     if (other->_heroTarget) _heroTarget = std::exchange(other->_heroTarget, {});
-    if (other->_linkSlot != -1 && _owner->getIsMeleeAtk()) _linkSlot = std::exchange(other->_linkSlot, -1);
+    if (other->_linkSlot == -1 || !_owner->getIsMeleeAtk()) return;
+    _linkSlot = std::exchange(other->_linkSlot, -1);
+    if (_heroTarget) _heroTarget->setLinkConnect(_linkSlot, _owner);
 }
 
 // --- On its way

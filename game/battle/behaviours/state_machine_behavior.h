@@ -49,5 +49,5 @@ inline constexpr const char* EVENT_CHECK_GET_HIT = "check_get_hit";    // by its
 inline constexpr const char* EVENT_CHECK_RELINK = "check_relink";      // somebody has linked to the unit
 inline constexpr const char* EVENT_FORCE_RELINK = "force_relink";      // link to this one
 inline constexpr const char* EVENT_CHECK_POS_MOVE = "check_pos_move";  // look for a place to stand
-inline constexpr const char* EVENT_FIRST_DROP = "first_drop";          // the unit has just been placed
+inline constexpr const char* EVENT_FIRST_DROP = "first_drop";          // stand still for a second
 inline constexpr const char* EVENT_BOOMERANG_BACK = "boomerang_back";

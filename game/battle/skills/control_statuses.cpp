@@ -4,7 +4,6 @@
 
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
-#include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/status_effect.h"
 #include "game/battle/units/attack_info.h"
@@ -47,15 +46,13 @@ void cHeroSkillGetStun::showStun() {
     hero()->checkForceVisibleAssasin();
 }
 
+// A skill that it is playing ends with its animation.
 void cHeroSkillGetStun::stopUnit() {
-    if (hero()->getCurStateName() != STATE_IDLE) hero()->setStateBehavior(STATE_IDLE);
-    cCharacterObj* rig = hero()->getAnim();
-    if (!rig) return;
-    // A skill that is being played ends with its animation.
-    bool isCasting = hero()->getStateMachine()->getPriorityState();
-    std::string idle = hero()->getAnimName("idle");
-    if (!isCasting && rig->getCurAnimName() != idle) rig->playAction(idle);
-    rig->getEyes()->playActionNoLoop("die");
+    if (hero()->getCurStateName() == STATE_IDLE)
+        hero()->getCurState()->invoke(EVENT_FIRST_DROP, nullptr);
+    else
+        hero()->setStateBehavior(STATE_IDLE);
+    if (cCharacterObj* rig = hero()->getAnim()) rig->getEyes()->playActionNoLoop("die");
 }
 
 void cHeroSkillGetStun::setSpeedUp(float factor) {

@@ -96,7 +96,7 @@ TEST_F(Behaviours, RaiseAGolemAgainHoweverItDies) {
     for (bool isSheep : {false, true}) {
         cHero* golem = place("Golem", 1, {400, 150});
         if (isSheep) golem->setPriorityState<cBehaviorSheep>(STATE_SHEEP)->stroll(10, 0.5f);
-        wait(1);
+        wait(6);
         golem->getHit({1000000, nullptr}, false);
         golem->getStunSkill(1, false);
         wait(2);
