@@ -87,7 +87,7 @@ static void addSpecial(const std::string& id, int count) {
 }
 
 void cUnitContent::acquire(bool openDialog, bool doubled) const {
-    if (!isKnown()) return;
+    if (!isKnown() || _amount < 0) return;  // a reward takes nothing away
     switch (_type) {
         case content_money:
             return addMoney(_id, _amount);

@@ -43,16 +43,18 @@ cCastleObj::cCastleObj()
     : _health(table().toString("health")),
       _armor(table().toString("armor")),
       _armorMagic(table().toString("armor_magic")) {
-    if (saved().getInt("version_castle") == 0) {
-        for (int slot = 0; slot < kSlots; ++slot) saved().updateString(slotKey(slot), "", false);
-        saved().setInt("version_castle", 1);
-    }
     for (const ulo::Json& upgrade : table().at("materials_need"))
         _materialsNeed.push_back(materials(upgrade.toString()));
     for (const ulo::Json& exp : table().at("exp_acquire")) _expAcquire.push_back(exp.toInt());
 }
 
 cCastleObj::~cCastleObj() = default;
+
+void cCastleObj::onFirstUse() {
+    if (saved().getInt("version_castle") != 0) return;
+    for (int slot = 0; slot < kSlots; ++slot) saved().updateString(slotKey(slot), "", false);
+    saved().setInt("version_castle", 1);
+}
 
 int cCastleObj::getCurLevel() const {
     return saved().getInt(kLevel);

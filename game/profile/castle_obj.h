@@ -15,6 +15,7 @@ class cCastleObj : public DroppedAtReload {
 public:
     cCastleObj();
     ~cCastleObj();
+    void onFirstUse();  // a new player's walls are empty
 
     int getCurLevel() const;
     // Level -1 is the current one.

@@ -92,16 +92,16 @@ bool cTraining::isTrainingFinish(int slot) const {
 }
 
 // By the whole minutes that are left.
-int cTraining::getPriceToSkip(int slot) const {
+int64_t cTraining::getPriceToSkip(int slot) const {
     if (getArmyIdTrain(slot).empty() || isTrainingFinish(slot)) return 0;
-    int64_t minutes = (getTimeEndTrain(slot) - cUtils::getCurTime() - 1) / 60,
-            all = table().toInt("time_to_train");
+    int64_t left = int64_t(getTimeEndTrain(slot)) - cUtils::getCurTime();  // years, once the clock is set back
+    int64_t minutes = (left - 1) / 60, all = table().toInt("time_to_train");
     int64_t percent = all ? minutes * 100 / all : 0;
     int64_t exp = getExpToAcquire(slot) * percent / 100;
-    return std::max(1, int(table().toFloat("gold_per_exp") * float(exp)));
+    return std::max<int64_t>(1, int64_t(table().toFloat("gold_per_exp") * float(exp)));
 }
 
-int cTraining::getTotalPriceToSkip() const {
+int64_t cTraining::getTotalPriceToSkip() const {
     return getPriceToSkip(0) + getPriceToSkip(1);
 }
 

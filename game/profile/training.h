@@ -2,6 +2,7 @@
 // for holders of the battle pass and brings more.
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 class cListUnitContent;  // game/content
@@ -21,8 +22,8 @@ public:
     int acquireTrain(int slot);  // frees the slot; the army gets the experience, also before the end
     bool isTraining() const;
     bool isTrainingFinish(int slot) const;
-    int getPriceToSkip(int slot) const;  // gold, to finish now
-    int getTotalPriceToSkip() const;
+    int64_t getPriceToSkip(int slot) const;  // gold, to finish now
+    int64_t getTotalPriceToSkip() const;
 
     // --- The building, whose level counts from 1
     int getLevelBarrack() const;

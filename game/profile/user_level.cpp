@@ -33,7 +33,6 @@ cUserLevel::cUserLevel() {
     for (int step = 0; step < int(_expArmyEvolve.size()); ++step)
         _expArmyEvolve[size_t(step)] = gains.at("army_evovle").at(step).toInt();
     checkStats();
-    checkNotify();
 }
 
 int cUserLevel::getCurLevel() const {

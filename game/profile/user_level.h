@@ -9,6 +9,7 @@
 class cUserLevel : public DroppedAtReload {
 public:
     cUserLevel();
+    void onFirstUse() { checkNotify(); }  // who hears of it may ask for the level
 
     int getCurLevel() const;  // from 1
     int getCurExp() const;

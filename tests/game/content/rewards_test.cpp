@@ -31,6 +31,7 @@ TEST_F(Rewards, ReachThePlayer) {
         int gained;
     } cases[] = {
         {"money:gold:250", db_user, "gold_init", 250},
+        {"money:gold:-50", db_user, "gold_init", 0},
         {"money:crystal:25", db_user, "crystal_init", 25},
         {"material_skill:talent_ranger_doublehit:4", db_talents, "material_talent_ranger_doublehit", 4},
         {"castle_material:iron:8", db_castle, "iron", 8},

@@ -42,6 +42,9 @@ TEST_F(Training, IsFinishedForGoldByTheMinutesLeft) {
         setNow(now);
         EXPECT_EQ(barracks().getPriceToSkip(0), price) << now;
     }
+    saved(db_training).setInt("level_barrack", 400);
+    setNow(-1'200'000'000);
+    EXPECT_GT(barracks().getPriceToSkip(0), INT32_MAX) << "not cheap again behind the end of int";
     setNow(1000);
     barracks().acquireTrain(0);
     EXPECT_EQ(barracks().getTotalPriceToSkip(), 0) << "paid once is enough";

@@ -46,6 +46,14 @@ TEST_F(UserLevel, StaysWhereNothingIsRequiredOrNothingFollows) {
     }
 }
 
+TEST_F(UserLevel, CanBeAskedByThoseWhoHearOfIt) {
+    int asked = 0;
+    Loop::scene()->listen("UpdateNotifyUserLevel", [&](auto&) { asked += level().getCurLevel(); });
+    start();
+    level();
+    EXPECT_EQ(asked, 1);
+}
+
 TEST_F(UserLevel, BringsAGiftAndAnotherWithTheBattlePass) {
     saved(db_user).setInt("user_level", 1);
     level().setGiftClaimed(0, false);
