@@ -119,6 +119,12 @@ void TouchRoute::begin(const Touch& touch) {
     s_fingers.push_back(std::move(finger));
 }
 
+// Two fingers on one button would click it twice: buy twice, open a screen twice.
+bool TouchRoute::isHeld(const Widget* widget) {
+    return std::ranges::any_of(
+        s_fingers, [widget](auto& finger) { return std::ranges::count(finger.widgets, widget) > 0; });
+}
+
 bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
     Node& node = *candidate.node;
     if (node._extras) {
@@ -144,7 +150,7 @@ bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
     auto* widget = dynamic_cast<Widget*>(&node);
     if (!widget || !widget->isTouchable() || !candidate.reachable || !widget->isHit(finger.touch.now))
         return false;
-    if (widget->isEnabled() && !dynamic_cast<ScrollView*>(widget)) {
+    if (widget->isEnabled() && !isHeld(widget) && !dynamic_cast<ScrollView*>(widget)) {
         finger.widgets.push_back(widget);
         widget->feel(finger.touch);
     }

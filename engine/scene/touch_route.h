@@ -31,6 +31,7 @@ private:
         bool reachable;  // no clipping view hides this point of it
     };
 
+    static bool isHeld(const Widget* widget);
     static void begin(const Touch& touch);
     static void go(const Touch& touch);
     static bool offer(Finger& finger, const Candidate& candidate);  // true when the node swallows it

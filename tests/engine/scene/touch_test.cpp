@@ -107,6 +107,23 @@ TEST_F(Fingers, GoToTheTopmostAndDisabledWidgetsHoldThemBack) {
     EXPECT_EQ(hit, "high middle low low ");
 }
 
+TEST_F(Fingers, ClickAButtonOnceThoughTwoOfThemLieOnIt) {
+    int clicks = 0;
+    auto* button = make<Widget>();
+    button->setSize({100, 100});
+    button->setPosition({50, 50});
+    button->setTouchable(true);
+    button->onClick([&] { ++clicks; });
+    scene()->addChild(button);
+    press({40, 40}, 0);
+    press({60, 60}, 1);
+    release({60, 60}, 1);
+    release({40, 40}, 0);
+    EXPECT_EQ(clicks, 1);
+    tap({50, 50});
+    EXPECT_EQ(clicks, 2);
+}
+
 TEST_F(Fingers, RawListenersHearOneFingerOrAll) {
     std::string heard;
     auto* node = add();
