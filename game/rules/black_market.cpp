@@ -44,7 +44,9 @@ int cBlackMarket::getTimeRefeshLeft() const {
 }
 
 void cBlackMarket::checkLoad() {
-    if (setCount() > 0 && (getGiftIdx() >= setCount() || getTimeRefeshLeft() == 0)) refeshSlot();
+    int left = getTimeRefeshLeft();
+    bool isDue = left == 0 || left > kStay;  // the set came while the device's clock was ahead
+    if (setCount() > 0 && (getGiftIdx() >= setCount() || isDue)) refeshSlot();
 }
 
 // Sets that are yet to come in this round; of all when it is over.

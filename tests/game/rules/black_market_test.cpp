@@ -24,6 +24,10 @@ TEST_F(Player, SeesEachSetOfTheSalesmanBeforeOneComesAgain) {
     }
     EXPECT_EQ(shown, (std::set{0, 1, 2}));
 
+    setNow(500);
+    market.checkLoad();
+    EXPECT_EQ(market.getTimeRefeshLeft(), 43200) << "the clock was ahead, and nobody waits for years";
+
     table("black_market", "[[]]");  // fewer than were shown
     saved(db_black_market).setInt("gift_idx", 2);
     start();
