@@ -1,11 +1,14 @@
 #include "game/battle/hand/card_on_field.h"
 
+#include <algorithm>
+
 #include "engine/scene/action.h"
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
+#include "game/battle/view/ui_game.h"
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
@@ -47,10 +50,12 @@ cHero* CardOnField::findAutoMerge(const cCardLevel& card) {
 
 void CardOnField::moveTo(const cCardLevel& card, Vec2 point) {
     setFocus(getHeroCanMerge(card, point));
+    view().getUIGame().checkShowWarningZoneRight(point);
 }
 
 void CardOnField::leave() {
     setFocus(nullptr);
+    view().getUIGame().hideWarningZoneRight();
 }
 
 void CardOnField::setFocus(cHero* unit) {
@@ -83,7 +88,9 @@ cHero* CardOnField::place(const cCardLevel& card, Vec2 point) {
         refuseFullArmy();
         return nullptr;
     }
-    cHero* unit = view().dropArmy(card, view().checkOutSide(point - Vec2{0, 20}), 0);
+    point = view().checkOutSide(point - Vec2{0, 20});
+    if (view().isPVPMode()) point.x = std::min(point.x, view()._rectGame.maxX() / 2);  // the player's half
+    cHero* unit = view().dropArmy(card, point, 0);
     if (!unit) return nullptr;
     if (cArmyLimit* limit = view().getArmyLimit()) limit->increaseArmy();
     unit->playEffectMergeVariant();

@@ -50,6 +50,14 @@ TEST_F(Hand, PlacesAUnitForItsMana) {
     EXPECT_EQ(units(), 1) << "what is let go over the hand stays in it";
 }
 
+TEST_F(Hand, PlacesUnitsOfTheArenaOnThePlayersHalf) {
+    begin(0, cStage::ARENA);
+    put(0, "Swordsman");
+    dragToField(0, {600, 150});
+    ASSERT_EQ(units(), 1);
+    EXPECT_LE(view().getTeam(0).getListHero()[0]->position().x, view()._rectGame.maxX() / 2 + 1);
+}
+
 TEST_F(Hand, MergesEqualCardsAndUnits) {
     put(0, "Swordsman");
     put(1, "Swordsman");
