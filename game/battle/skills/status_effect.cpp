@@ -14,10 +14,3 @@ cNodeAction* addStatusEffect(cHero* unit, const std::string& layout, float scale
     effect->addToParent(unit);
     return effect;
 }
-
-cNodeAction* addHeadEffect(cHero* unit, const std::string& layout) {
-    constexpr int kUsualHeight = 80;  // of health bars
-    auto* effect = addStatusEffect(unit, layout);
-    if (auto* army = unit->getArmyData()) effect->setPositionY(float(army->getHPOffsetY() - kUsualHeight));
-    return effect;
-}

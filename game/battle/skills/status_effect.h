@@ -6,4 +6,3 @@
 class cHero;
 
 cNodeAction* addStatusEffect(cHero* unit, const std::string& layout, float scale = 0.5f);
-cNodeAction* addHeadEffect(cHero* unit, const std::string& layout);  // higher on tall units
