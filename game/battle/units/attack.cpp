@@ -175,4 +175,5 @@ void cAttackMelee::onUpdate(float dt) {
     if (!_projectFly->isHasReachTarget()) return;
     setPosition(posStart);
     attack();
+    showExplosion();
 }
