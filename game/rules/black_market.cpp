@@ -44,8 +44,7 @@ int cBlackMarket::getTimeRefeshLeft() const {
 }
 
 void cBlackMarket::checkLoad() {
-    int left = getTimeRefeshLeft();
-    bool isDue = left == 0 || left > kStay;  // the set came while the device's clock was ahead
+    bool isDue = cUtils::isDue(saved().getInt(kNextTime), kStay);
     if (setCount() > 0 && (getGiftIdx() >= setCount() || isDue)) refeshSlot();
 }
 

@@ -27,7 +27,8 @@ cEnemyReward::cEnemyReward() {
     }
 
     cDataSet& saved = *cDataBase::getTable(db_enemy_reward);
-    if (saved.getInt(kNextDay) >= cUtils::getCurTime()) return;
+    constexpr int kLongestDay = 90000;  // an hour comes back in autumn
+    if (!cUtils::isDue(saved.getInt(kNextDay), kLongestDay)) return;
     saved.setInt(kNextDay, cUtils::getTimeEndDay());
     cDataBase::getTable(db_enemy_rw_track)->clear();
 }

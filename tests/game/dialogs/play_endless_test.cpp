@@ -43,3 +43,17 @@ TEST_F(GoldOfZombies, IsDoubledForATicketOrNotAtAll) {
     press("btnClaim");
     EXPECT_EQ(gained(), 7200);
 }
+
+TEST_F(GoldOfZombies, GathersOnWhenTheClockWasAhead) {
+    auto& zombies = *cSingleton<cWaveGoldEndless>::GetInstance();
+    auto gatherUntil = [&](double time) {
+        Clock::setUnixTime(time);
+        zombies.checkZombies();
+        return zombies.getCurZombiesAvail();
+    };
+    constexpr double kNow = 1'800'000'000, kDay = 86400;
+    EXPECT_EQ(gatherUntil(kNow + 1000 * kDay), zombies.getMaxZombies());
+    zombies.clearAllZombies();
+    EXPECT_EQ(gatherUntil(kNow), 0);
+    EXPECT_EQ(gatherUntil(kNow + kDay), zombies.getMaxZombies());
+}
