@@ -4,6 +4,7 @@
 #include "game/battle/hand/collect_touch.h"
 #include "game/battle/hand/enemy_reward.h"
 #include "game/battle/hand/hero_bar_list.h"
+#include "game/battle/hand/item_factory.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/feature_unlock.h"
 #include "game/battle/view/game_stats.h"
@@ -45,6 +46,7 @@ void cGameView::endGame(int result, bool givenUp) {
     if (_hand) _hand->endGame();
     _uiGame->playScaleOut();
     _gameStats->_isQuit = givenUp;
+    _itemFactory->acquireAllItems();
     _rewardDropList->collectAll();
     if (result == WON)
         celebrate();

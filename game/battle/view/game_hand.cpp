@@ -7,6 +7,7 @@
 #include "game/battle/hand/collect_touch.h"
 #include "game/battle/hand/hero_bar_list.h"
 #include "game/battle/hand/item_effect.h"
+#include "game/battle/hand/item_factory.h"
 #include "game/battle/hand/roller_conveyor.h"
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/hero.h"
@@ -99,12 +100,14 @@ void cGameView::listenToFingers() {
         if (_rewardDropList->isTouchBegan(touch.now)) return true;  // the finger may find more of them
         if (_isTouching) endTouch(touch.now);  // nobody has told that the last finger has gone
         _isTouching = true;
-        if ((!_cards || !_cards->onTouchBegin(touch.now)) && !isEndGame())
-            _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
+        if ((_cards && _cards->onTouchBegin(touch.now)) || isEndGame()) return true;
+        _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
+        _itemFactory->onTouchBegin(touch.now);
         return true;
     };
     listener->moved = [this](const Touch& touch) {
         _rewardDropList->isTouchBegan(touch.now);
+        _itemFactory->onTouchBegin(touch.now);
         if (!_cards || !_cards->onTouchMove(touch.now))
             _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
     };

@@ -2,7 +2,9 @@
 
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/collect_touch.h"
+#include "game/battle/hand/gold_bar.h"
 #include "game/battle/hand/item_effect.h"
+#include "game/battle/hand/item_factory.h"
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/attack_base.h"
 #include "game/battle/units/aura_system.h"
@@ -28,6 +30,7 @@ cGameView::cGameView()
       _heroFactory(std::make_unique<cHeroFactory>()),
       _mapLoader(std::make_unique<cMapLoader>()),
       _rewardDropList(std::make_unique<cRewardDropList>()),
+      _itemFactory(std::make_unique<cItemFactory>()),
       _uiGame(std::make_unique<cUIGame>()),
       _fieldTouch(std::make_unique<FieldTouch>()) {
     setName(COMPONENT_NAME);
@@ -43,9 +46,9 @@ void cGameView::onAdd() {
     _heroFactory->setLayerGame(_layerGame);
     _uiGame->init(_nodeUI);
     if (Node* gauge = _nodeUI->find("bot_bar/mana_node")) gauge->addComponent(_manaBar = make<cManaBar>());
-    hideWhatComesLater();
     listenToFingers();
     if (Node* limit = _nodeUI->find("node_limit_army")) _armyLimit = limit->obtain<cArmyLimit>();
+    if (Node* gold = _nodeUI->find("node_gold")) gold->obtain<cGPGoldBar>();  // the layout hides it
     addBoosts();
     addSkipWave();
     _nodeUI->addChild(_tipDrag = make<cTipDrag>());
@@ -60,12 +63,6 @@ void cGameView::addSkipWave() {
         skipWave();
         cGameUtils::vibrate();
     };
-}
-
-// Each is shown by what it belongs to, once that is in the battle.
-void cGameView::hideWhatComesLater() {
-    for (const char* name : {"node_gold", "roller_conveyor"})
-        if (Node* node = _nodeUI->find(name)) node->setVisible(false);
 }
 
 // --- One tick

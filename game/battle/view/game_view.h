@@ -16,6 +16,7 @@ class cGameStats;
 class cHero;
 class cHeroBarList;
 class cHeroFactory;
+class cItemFactory;
 class cListBoostStatusNode;
 class cListMarkerPoint;
 class cManaBar;
@@ -93,6 +94,7 @@ public:
     void clearAllAttack();
     void addRewardDrop(Node* drop, Vec2 at);
     cRewardDropList& getRewardDropList() const { return *_rewardDropList; }
+    cItemFactory& getItemFactory() const { return *_itemFactory; }
 
     cSkipWave* getSkipWave() const;
     cGameSpeedUI* getGameSpeedUI() const;
@@ -114,7 +116,6 @@ public:
 
 private:
     void addSkipWave();
-    void hideWhatComesLater();
 
     // --- Steps of the start (game_start.cpp)
     void refuse();
@@ -167,6 +168,7 @@ private:
     std::unique_ptr<cHeroFactory> _heroFactory;
     std::unique_ptr<cMapLoader> _mapLoader;
     std::unique_ptr<cRewardDropList> _rewardDropList;
+    std::unique_ptr<cItemFactory> _itemFactory;
     std::unique_ptr<cUIGame> _uiGame;
     Weak<cManaBar> _manaBar;
     Weak<cArmyLimit> _armyLimit;

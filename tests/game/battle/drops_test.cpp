@@ -1,5 +1,9 @@
+#include "engine/widgets/text.h"
+#include "game/battle/hand/item_factory.h"
 #include "game/battle/hand/reward_drop.h"
 #include "game/battle/hand/weapon_drop.h"
+#include "game/battle/view/mana_bar.h"
+#include "game/core/utils.h"
 #include "game/profile/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -55,4 +59,32 @@ TEST_F(Drops, ThatLieThereAtTheEndAreThePlayers) {
     view().addRewardDrop(cWeaponDrop::createWeapon("weapon:0:1")->owner(), {400, 100});
     view().endGame(cGameView::LOST, false);
     EXPECT_EQ(gained(), 7);
+}
+
+TEST_F(Drops, OfManaReachTheGaugeSoon) {
+    view().getManaBar()->addCost(50);
+    view().getManaBar()->setIsEnable(false);
+    auto gainedMana = [before = view().getManaBar()->getCurMana()] {
+        return view().getManaBar()->getCurMana() - before;
+    };
+    for (int mana : {1, 10, 100}) {
+        auto* item = make<cManaBonus>();
+        item->_value = mana;
+        view().getItemFactory().addItem(item, {300, 200 + float(mana)});
+    }
+    swipe({{300, 201}});
+    EXPECT_EQ(gainedMana(), 1) << "one for each touch";
+    view().getItemFactory().acquireAllItems();
+    EXPECT_EQ(gainedMana(), 111) << "even beyond the gauge's end";
+    view().getItemFactory().addItem(make<cManaBonus>(), {300, 200});
+    wait(0.7);
+    view().getItemFactory().acquireAllItems();
+    EXPECT_EQ(gainedMana(), 111);
+}
+
+TEST_F(Drops, OfGoldAreCounted) {
+    auto* label = view().getNodeUI()->find<Text>("node_gold/pill/lblGold");
+    cSingleton<cUserProfiler>::GetInstance()->addGold(1'000'000);
+    EXPECT_EQ(label->text(),
+              cUtils::ConvertMinimizeNumber(cSingleton<cUserProfiler>::GetInstance()->getCurGold()));
 }
