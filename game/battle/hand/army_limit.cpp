@@ -4,6 +4,8 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/battle/hand/hero_bar_list.h"
+#include "game/battle/view/game_view.h"
 #include "game/profile/user_profiler.h"
 
 void cArmyLimit::onAdd() {
@@ -19,4 +21,10 @@ void cArmyLimit::setCurArmy(int count) {
     _curArmy = std::max(count, 0);
     if (auto* label = owner()->find<Text>("pill/lblCurNum"))
         label->setText(format("%d/%d", _curArmy, _limit));
+}
+
+// The card that is being dragged tells whether there is room for it.
+void cArmyLimit::changeArmy(int by) {
+    setCurArmy(_curArmy + by);
+    if (auto* hand = cGameView::_gameViewInstance->getHeroBarList()) hand->checkStatusDrag();
 }

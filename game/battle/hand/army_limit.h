@@ -14,10 +14,12 @@ public:
     void setCurArmy(int count);
     int getCurArmy() const { return _curArmy; }
     int getLimit() const { return _limit; }
-    void increaseArmy() { setCurArmy(_curArmy + 1); }
-    void decreaseArmy() { setCurArmy(_curArmy - 1); }
+    void increaseArmy() { changeArmy(1); }
+    void decreaseArmy() { changeArmy(-1); }
     bool isFull() const { return _curArmy >= _limit; }
 
 private:
+    void changeArmy(int by);
+
     int _curArmy = 0, _limit = 0;
 };

@@ -251,27 +251,38 @@ protected:
 private:
     class HitIntake;  // hit_intake.h
 
-    UnitProgress progress() const;
-    void levelUp();
-    cHero* replaceBy(const std::string& armyId);
-    void handOver(cHero& unit);
-    void playEffectMerge();
-    void loadStats();
-    void loadNumbers();
-    void loadTalents();
-    void showSide();
-    bool escapesHit() const;  // hidden, dodging, or sheltered
-    void getHeadShot(cHero* attacker);
+    // --- Steps of its life
     void warnEnemies();
     void updateDeath(float dt);
     void recoverMagicHealth(float dt);
     void updateEffects(float dt);
+    void freeGoneLinks();
+
+    // --- Loading
+    UnitProgress progress() const;
+    void loadStats();
+    void loadNumbers();
+    void loadTalents();
+    void showSide();
+
+    // --- Hits and health
+    bool escapesHit() const;  // hidden, dodging, or sheltered
+    void getHeadShot(cHero* attacker);
     void playHealEffect();
     bool takesStatuses() const;
-    void freeGoneLinks();
+
+    // --- Merging
+    void levelUp();
+    cHero* replaceBy(const std::string& armyId);
+    void handOver(cHero& unit);
+    void playEffectMerge();
+
+    // --- Its attacks
     void launch(cAttack& attack, Vec2 aim);
     bool decideCritical();
     void addBounce(cAttack& attack, int damage);
+
+    // --- Looks
     void initRenderTemplate();
     void initStatus();
     void showGrade();
