@@ -4,8 +4,8 @@
 #include <iterator>
 
 #include "game/battle/skills/control_statuses.h"
-#include "game/battle/skills/support_statuses.h"
 #include "game/battle/units/attack_info.h"
+#include "game/battle/units/spirit_heal.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/team.h"
 #include "game/core/expo_value.h"
@@ -21,7 +21,7 @@ static void heal(cHero& unit, const cItemEffect& spell) {
 }
 
 static void healOverTime(cHero& unit, const cItemEffect& spell) {
-    unit.obtain<cSpiritHeal>()->start(int(spell.value("heal_seconds")), spell.value("time_avail"));
+    unit.obtain<cSpiritHeal>()->recoverHP(int(spell.value("heal_seconds")), spell.value("time_avail"));
 }
 
 static void freeze(cHero& unit, const cItemEffect& spell) {

@@ -16,21 +16,6 @@ void cSkillGetHeal::update(float dt) {
     hero()->recoverHealth(_regen, false, nullptr);
 }
 
-void cSpiritHeal::start(int healthPerSecond, float seconds) {
-    _health = healthPerSecond;
-    _left = seconds;
-    _clock = 1;
-}
-
-void cSpiritHeal::update(float dt) {
-    if (_left <= 0) return;
-    _left -= dt;
-    _clock += dt;
-    if (_clock < 1) return;
-    _clock -= 1;
-    static_cast<cHero*>(owner())->recoverHealth(float(_health), true, nullptr);
-}
-
 void cSkillGetAura::update(float) {
     const cAuraSystem& auras = cGameView::_gameViewInstance->getAuraSystem();
     auto percentOf = [&](const char* name) {

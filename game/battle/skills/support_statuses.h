@@ -16,20 +16,6 @@ private:
     float _regen = 0, _clock = 0;
 };
 
-// A spell's healing: at once, and then every second until its time has passed.
-class cSpiritHeal : public Component {
-public:
-    static constexpr const char* COMPONENT_NAME = "SkillSpiritHeal";
-
-    cSpiritHeal() { setName(COMPONENT_NAME); }
-    void start(int healthPerSecond, float seconds);
-    void update(float dt) override;
-
-private:
-    int _health = 0;
-    float _left = 0, _clock = 0;
-};
-
 // Every unit has one: it finds out in which auras of its side the unit stands.
 class cSkillGetAura : public cHeroSkill {
 public:

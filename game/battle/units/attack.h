@@ -23,7 +23,7 @@ public:
     void setRadiusAOE(const cRangeAOE& area) { rangeAOE = area; }
     void setRadiusAOE(std::string_view size) { rangeAOE.setSize(size); }  // "w,h"
     virtual void loadRender(const std::string& /*layout*/) {}
-    virtual void loadRenderLevel(int /*star*/) {}  // as the unit's own weapon looks
+    virtual void loadRenderLevel(int /*star*/) {}                    // as the unit's own weapon looks
     virtual void loadProjectFly(const ulo::Json& /*attackType*/) {}  // needs the render and both points
     void addTrail(const ulo::Json& trail);
     void playAnim(const std::string& name);

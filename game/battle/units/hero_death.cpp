@@ -6,6 +6,7 @@
 #include "game/battle/units/attack.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/character_obj.h"
+#include "game/battle/units/spirit_heal.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/data/army_data.h"
@@ -16,6 +17,7 @@ enum TutorialTask { TASK_ENEMY_DIED = 3 };
 void cHero::playDie() {
     if (!_stateMachine || !_isAvailable) return;
     if (getTeam() == 1) cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_DIED);
+    if (auto* spell = component<cSpiritHeal>(cSpiritHeal::COMPONENT_NAME)) spell->end();
     if (!getSkill("skill_golem_revive")) {
         setPriorityState(STATE_DIE);
         return;
@@ -114,6 +116,7 @@ void cHero::reset() {
         _skills[i]->endSkill();
         _skills[i]->reset();
     }
+    if (auto* spell = component<cSpiritHeal>(cSpiritHeal::COMPONENT_NAME)) spell->reset();
     if (_stateMachine) _stateMachine->removePriorityState(false);
     playStateDefault();
 }

@@ -2,6 +2,7 @@
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
 #include "game/battle/units/character_obj.h"
+#include "game/battle/units/spirit_heal.h"
 #include "game/battle/view/castle.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -98,6 +99,21 @@ TEST_F(Statuses, DeepCutsHinderHealing) {
     cat->setHealth(0);
     cat->recoverHealth(100, false, nullptr);
     EXPECT_EQ(cat->getHealth(), 0) << "nothing heals the dead";
+}
+
+TEST_F(Statuses, ASpellHealsAtOnceAndThenEverySecond) {
+    cat->setMaxHealth(1000, 0);
+    cat->setHealth(100);
+    auto* spell = cat->obtain<cSpiritHeal>();
+    spell->recoverHP(50, 3);
+    EXPECT_EQ(cat->getHealth(), 150);
+    pass(5);
+    EXPECT_EQ(cat->getHealth(), 300);
+    spell->recoverHP(50, 3);
+    pass(1.5f);
+    spell->recoverHP(10, 3);
+    pass(5);
+    EXPECT_EQ(cat->getHealth(), 300 + 2 * 50 + 4 * 10) << "a new one takes the place of the old one";
 }
 
 TEST_F(Statuses, PoisonStrikesOnceASecondAndBurnsAddUp) {
