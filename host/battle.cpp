@@ -6,15 +6,18 @@
 
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/boost_system.h"
+#include "game/battle/hand/gp_item_list.h"
 #include "game/battle/hand/item_ig.h"
 #include "game/battle/skills/hero_skill.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/core/loading_to_game.h"
+#include "game/core/utils.h"
 #include "game/data/army_data.h"
 #include "game/data/stage.h"
 #include "game/data/talents_list.h"
+#include "game/ui/resources_ex.h"
 #include "host/run.h"
 #include "host/script.h"
 #include "host/start.h"
@@ -81,6 +84,23 @@ static void chargeSkills(Words) {
     }
 }
 
+// No battle of the game has this bar: it hears and moves on here.
+static void addSpellBar(Words words) {
+    auto items = cUtils::split(words[0], "|");
+    for (size_t i = 0; i < std::min<size_t>(items.size(), cUserItem::kSlots); ++i)
+        cSingleton<cUserItem>::GetInstance()->setItemInSlot(int(i), items[i]);
+    Node* node = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/item_bar.csb");
+    battle().getNodeUI()->addChild(node);
+    node->setPosition({330, 140});
+    auto* bar = node->obtain<cGPItemList>();
+    auto* fingers = make<TouchListener>();
+    fingers->began = [bar](const Touch& touch) { return bar->onTouchBegin(touch.now), true; };
+    fingers->moved = [bar](const Touch& touch) { bar->onTouchMove(touch.now); };
+    fingers->ended = [bar](const Touch& touch) { bar->onTouchEnded(touch.now); };
+    node->addTouchListener(fingers);
+    node->run(act::forever(act::sequence({act::delay(0.1f), act::call([bar] { bar->onUpdate(0.1f); })})));
+}
+
 static void endBattle(Words words) {
     battle().endGame(std::atoi(words[0].c_str()), false);
 }
@@ -107,6 +127,10 @@ static const AddStep s_steps[] = {
     AddStep({"prepare", {"STAGE"}, "the same, but the enemies wait for the first card", prepareBattle}),
     AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),
     AddStep({"spell", {"ITEM", "POINT"}, "casts a battle item of the player's", castSpell}),
+    AddStep({"spells",
+             {"ITEMS"},
+             "adds a bar of up to three battle items, such as item_heal|item_mana",
+             addSpellBar}),
     AddStep({"skills", {}, "gives all units all their skills, ready to use", chargeSkills}),
     AddStep({"boost", {"ID"}, "uses a boost, such as boost_atk, for the battles to come", useBoost}),
     AddStep({"end", {"RESULT"}, "ends the battle: 0 won, 1 lost", endBattle}),

@@ -24,6 +24,10 @@ std::string cItemIG::getIconPromotion() const {
     return format("icons/promotion/%s.png", _itemId);
 }
 
+bool cItemIG::isImmediateSkill() const {
+    return _itemId == "item_frozen_all" || _itemId == "item_mana";
+}
+
 int cItemIG::getCurLevel() const {
     constexpr int kHighest = 20;
     return std::min(cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId), kHighest);

@@ -12,7 +12,12 @@ class cItemIG {
 public:
     explicit cItemIG(std::string id);
 
-    std::string getIconPromotion() const;
+    bool isValid() const { return _itemData.exists(); }
+    std::string getIconUrl() const { return _itemData.toString("icon"); }
+    std::string getIconPromotion() const;  // on a card
+    std::string getStrValue(std::string_view attr) const { return _itemData.at("attr").toString(attr); }
+    float getCountDown() const { return _itemData.at("attr").toFloat("count_down"); }
+    bool isImmediateSkill() const;  // needs no place to strike
     int getManaPrice() const;
     int getCurLevel() const;  // of the player, 1 to 20
 

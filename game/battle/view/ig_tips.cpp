@@ -8,11 +8,11 @@ void cIGTips::onAdd() {
     owner()->setVisible(false);
 }
 
-void cIGTips::showTips(const std::string& title, const std::string& text) {
+void cIGTips::showTips(const std::string& title, const std::string& text, float seconds) {
     if (_lblName) _lblName->setText(title);
     if (_lblDesc) _lblDesc->setMarkedText(text);
     owner()->stopAllActions();
     owner()->setOpacity(255);
     owner()->setVisible(true);
-    owner()->run(act::sequence({act::delay(3), act::fadeOut(0.5f), act::hide()}));
+    owner()->run(act::sequence({act::delay(seconds), act::fadeOut(0.5f), act::hide()}));
 }

@@ -1,4 +1,4 @@
-// A small box that explains something for three seconds.
+// A small box that explains something for a few seconds.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@ public:
 
     cIGTips() { setName(COMPONENT_NAME); }
     void onAdd() override;
-    void showTips(const std::string& title, const std::string& text);
+    void showTips(const std::string& title, const std::string& text, float seconds = 3);
 
 private:
     Weak<Text> _lblName, _lblDesc;
