@@ -6,6 +6,7 @@
 
 #include "game/battle/behaviours/state_machine_behavior.h"
 
+class cAttack;
 struct cStrike;
 
 class cBehaviorAttack : public cStateMachineBehavior {
@@ -23,7 +24,7 @@ public:
 
 protected:
     virtual void makeDecicion();
-    void attackDone();  // the strike's animation has ended
+    void attackDone();        // the strike's animation has ended
     bool hasGotAway() const;  // its target, out of reach
     void leaveTarget();
     void chooseAnim();
@@ -33,7 +34,7 @@ protected:
     // --- One strike
     void beginStrike();
     bool skillTakesOver();
-    cHeroSkill* readyDeepCut() const;
+    cHeroSkill* readyPlainSkill(const char* name) const;
     void playSkill();
     void playPlain();
     void fitAnim(const std::string& action);
@@ -42,6 +43,7 @@ protected:
     bool skillHits(cStrike& strike);
     void showStrike(const cStrike& strike);
     void hit(const cStrike& strike, bool isSkill);
+    bool markHeadShot(cAttack& attack) const;
     void hitTwice(int damage);
     std::string getAnimAtk() const;
 

@@ -3,11 +3,16 @@
 #include "engine/draw/trail.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/aim_follow.h"
 #include "game/battle/skills/strike_talents.h"
 #include "game/battle/units/attack.h"
+#include "game/battle/units/attack_marks.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/units/curve_project_fly.h"
 #include "game/battle/view/game_view.h"
+#include "game/core/sound.h"
+
+static constexpr const char *kDeepCut = "vampire_deep_cut", *kHeadShot = "skill_head_shot";
 
 // --- It begins
 
@@ -19,9 +24,9 @@ void cBehaviorAttack::beginStrike() {
 // The first that is ready decides how the unit strikes.
 bool cBehaviorAttack::skillTakesOver() {
     constexpr const char* kSkills[] = {
-        "talent_sword_crit",      "talent_tank_stun",   "skill_chaos_meteor",  "skill_deafening_blast",
-        "skill_electro_spirit",   "skill_multi_attack", "skill_samurai_combo", "skill_spirit_wave",
-        "skill_boundless_strike", "skill_head_shot"};
+        "talent_sword_crit",     "talent_tank_stun",     "skill_chaos_meteor",
+        "skill_deafening_blast", "skill_electro_spirit", "skill_multi_attack",
+        "skill_samurai_combo",   "skill_spirit_wave",    "skill_boundless_strike"};
     if (_isSkillAttack) return false;
     for (const char* name : kSkills) {
         auto* skill = _owner->getSkill<cHeroSkillStrike>(name);
@@ -30,14 +35,16 @@ bool cBehaviorAttack::skillTakesOver() {
         _isSkillAttack = true;
         return false;
     }
-    _isSkillAttack = readyDeepCut() != nullptr;
+    cHeroSkill* shot = readyPlainSkill(kHeadShot);
+    if (shot) _owner->addComponent(make<cAIMFollow>(_heroTarget, int(shot->getValue("percent_one_shot"))));
+    _isSkillAttack = shot || readyPlainSkill(kDeepCut);
     return false;
 }
 
-// The only strike of a plain skill, which has nothing but its values.
-cHeroSkill* cBehaviorAttack::readyDeepCut() const {
-    auto* cut = _owner->getSkill("vampire_deep_cut");
-    return cut && cut->isActive() && _heroTarget && !_heroTarget->isHeartObj() ? cut : nullptr;
+// One that has nothing but its values: the strike does what it is for. Castles are spared.
+cHeroSkill* cBehaviorAttack::readyPlainSkill(const char* name) const {
+    auto* skill = _owner->getSkill(name);
+    return skill && skill->isActive() && _heroTarget && !_heroTarget->isHeartObj() ? skill : nullptr;
 }
 
 void cBehaviorAttack::playSkill() {
@@ -94,11 +101,11 @@ void cBehaviorAttack::startCoolDown() {
 bool cBehaviorAttack::skillHits(cStrike& strike) {
     constexpr const char* kSkills[] = {
         "skill_spirit_wave",    "skill_boundless_strike", "skill_chaos_meteor", "skill_deafening_blast",
-        "skill_electro_spirit", "talent_sword_crit",      "talent_tank_stun",   "skill_head_shot"};
+        "skill_electro_spirit", "talent_sword_crit",      "talent_tank_stun"};
     for (const char* name : kSkills)
         if (auto* skill = _owner->getSkill<cHeroSkillStrike>(name); skill && skill->isReadyFor(_heroTarget))
             if (skill->hit(_heroTarget, strike)) return true;
-    if (cHeroSkill* cut = readyDeepCut()) {
+    if (cHeroSkill* cut = readyPlainSkill(kDeepCut)) {
         strike.shake = cut->getShake();
         cut->activeSkill();
         _heroTarget->getDeepCut(cut->getValue("attribute_effect_time"), cut->getValue("attribute_value"));
@@ -126,7 +133,7 @@ void cBehaviorAttack::showStrike(const cStrike& strike) {
 }
 
 void cBehaviorAttack::hit(const cStrike& strike, bool isSkill) {
-    _owner->getAnim()->getAction(getAnimAtk()).playSound();
+    auto& action = _owner->getAnim()->getAction(getAnimAtk());  // the attack uses up what it was chosen for
     int damage = _owner->getDamage();
     damage += damage * strike.bonus / 100;
     cAttack* attack = _owner->createAttack(_heroTarget, damage);
@@ -134,8 +141,26 @@ void cBehaviorAttack::hit(const cStrike& strike, bool isSkill) {
     attack->attackInfo.bounceForce = std::max(attack->attackInfo.bounceForce, strike.bounceForce);
     if (strike.bonus > 0) attack->attackInfo.isCriticalNumber = true;
     for (cHeroSkill* skill : _owner->getSkills())
-        if (auto* marker = dynamic_cast<cHeroSkillStrike*>(skill)) marker->mark(*attack, isSkill);
+        if (auto* marker = dynamic_cast<cHeroSkillStrike*>(skill)) marker->mark(*attack);
+    if (auto* love = _owner->getSkill("skill_giving_love"); love && love->isActive()) {
+        attack->obtain<cBrokenStone>()->load(*love);
+        love->activeSkill();
+    }
+    if (isSkill && markHeadShot(*attack))
+        cSound::playSFX("sounds/sniper_skill_instant_kill.mp3");
+    else
+        action.playSound();
     hitTwice(damage);
+}
+
+// True when the target won't survive it.
+bool cBehaviorAttack::markHeadShot(cAttack& attack) const {
+    cHeroSkill* skill = readyPlainSkill(kHeadShot);
+    if (!skill) return false;
+    auto* shot = attack.obtain<cOneShotInfo>();
+    shot->load(*skill);
+    skill->activeSkill();
+    return shot->kills(*_heroTarget);
 }
 
 void cBehaviorAttack::hitTwice(int damage) {

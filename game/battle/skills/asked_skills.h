@@ -45,9 +45,9 @@ struct cStrike {
 class cHeroSkillStrike : public cHeroSkill {
 public:
     virtual bool isReadyFor(const cHero* /*target*/) const { return isActive(); }
-    virtual bool begin(cHero* /*target*/) { return false; }      // true: it plays the whole strike by itself
-    virtual bool hit(cHero* target, cStrike& strike) = 0;        // true: it has hit in its own way
-    virtual void mark(cAttack& /*attack*/, bool /*isSkill*/) {}  // every attack: fire, ice, sudden death
+    virtual bool begin(cHero* /*target*/) { return false; }  // true: it plays the whole strike by itself
+    virtual bool hit(cHero* target, cStrike& strike) = 0;    // true: it has hit in its own way
+    virtual void mark(cAttack& /*attack*/) {}                // every attack: fire, ice
 };
 
 class cSkillElectroSpirit : public cHeroSkillStrike {

@@ -100,7 +100,7 @@ bool cSkillChaosMeteor::hit(cHero* target, cStrike&) {
     return true;
 }
 
-void cSkillChaosMeteor::mark(cAttack& attack, bool) {
+void cSkillChaosMeteor::mark(cAttack& attack) {
     if (!isOwn()) return;
     auto* burn = attack.obtain<cBurnAtkInfo>();
     burn->damage = partOfDamage(*hero(), getValue("damage_percent"));
@@ -121,7 +121,7 @@ bool cSkillDeafeningBlast::hit(cHero* target, cStrike&) {
     return true;
 }
 
-void cSkillDeafeningBlast::mark(cAttack& attack, bool) {
+void cSkillDeafeningBlast::mark(cAttack& attack) {
     if (!isOwn()) return;
     auto* chill = attack.obtain<cIceAtkInfo>();
     chill->slowMovingPercent = int(getValue("slow_moving_percent"));

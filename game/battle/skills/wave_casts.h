@@ -32,14 +32,14 @@ class cSkillChaosMeteor : public cElementalSkill {
 public:
     cSkillChaosMeteor() : cElementalSkill("fire") {}
     bool hit(cHero* target, cStrike& strike) override;
-    void mark(cAttack& attack, bool isSkill) override;
+    void mark(cAttack& attack) override;
 };
 
 class cSkillDeafeningBlast : public cElementalSkill {
 public:
     cSkillDeafeningBlast() : cElementalSkill("ice") {}
     bool hit(cHero* target, cStrike& strike) override;
-    void mark(cAttack& attack, bool isSkill) override;
+    void mark(cAttack& attack) override;
 };
 
 // Lightning that jumps on. It is ready from the start, and the unit strikes in no other way.

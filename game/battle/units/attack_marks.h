@@ -2,13 +2,18 @@
 #pragma once
 
 #include "engine/scene/component.h"
-#include "game/battle/units/range_aoe.h"
+
+class cHero;
+class cHeroSkill;
 
 // Kills the weak at once, and hits others harder.
 class cOneShotInfo : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cOneShotInfo";
     cOneShotInfo() { setName(COMPONENT_NAME); }
+
+    void load(const cHeroSkill& skill);
+    bool kills(const cHero& unit) const;
 
     int percentOneShot = 0;  // of health: who has no more than this dies
     int damagePercent = 0;   // added for the others
@@ -20,7 +25,8 @@ public:
     static constexpr const char* COMPONENT_NAME = "cBrokenStone";
     cBrokenStone() { setName(COMPONENT_NAME); }
 
-    cRangeAOE rangeAOE;
+    void load(const cHeroSkill& skill);  // onto its attack, whose area it sets, too
+
     int damagePercent = 0;     // added for the target
     int damageAoePercent = 0;  // what the others get of it
 };

@@ -46,8 +46,7 @@ void cHero::getHit(cAttack* attack) {
         isCritical = true;
     };
     if (auto* shot = attack->component<cOneShotInfo>(cOneShotInfo::COMPONENT_NAME)) {
-        if (_healthPercent <= shot->percentOneShot && !isSkillDisable("skill_head_shot"))
-            return getHeadShot(hit.attacker);
+        if (shot->kills(*this)) return getHeadShot(hit.attacker);
         raise(shot->damagePercent);
     }
     if (auto* stone = attack->component<cBrokenStone>(cBrokenStone::COMPONENT_NAME))

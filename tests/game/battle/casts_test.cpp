@@ -41,7 +41,9 @@ TEST_F(Casts, HurtWhomTheyReach) {
               {"Samurai", "skill_samurai_combo", ""},
               {"Crusader", "skill_boundless_strike", ""},
               {"Elementalist", "skill_chaos_meteor", "fire"},
-              {"Elementalist", "skill_electro_spirit", "lightning"}};
+              {"Elementalist", "skill_electro_spirit", "lightning"},
+              {"Sniper", "skill_head_shot", ""},
+              {"CatRock", "skill_giving_love", ""}};
     for (auto& expected : cases) {
         SCOPED_TRACE(expected.skill);
         cHero *enemy = giant({360, 150}), *unit = caster(expected.army, expected.skill, expected.look);
