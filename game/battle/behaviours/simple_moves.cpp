@@ -2,15 +2,14 @@
 
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/view/game_view.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/core/random.h"
 #include "game/data/army_data.h"
-
-static constexpr int kTaskEnemyArrives = 100;  // of the tutorial
 
 // An enemy fights from now on.
 static void arrive(cHero& hero) {
     hero.setSubState(cHero::SUB_APPEARING, false);
-    cGameView::_gameViewInstance->checkDoneTask(kTaskEnemyArrives);
+    cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_ARRIVES);
 }
 
 // --- To a point

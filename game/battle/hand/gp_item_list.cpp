@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "game/battle/hand/item_ig.h"
 #include "game/battle/view/game_view.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/core/utils.h"
 #include "game/ui/resources_ex.h"
 
@@ -36,10 +37,9 @@ void cGPItemList::onAdd() {
 }
 
 void cGPItemList::switchOpen() {
-    constexpr int kTaskOpened = 101;
     _isOpen = !_isOpen;
     if (!_isOpen) return _bar->playActionNoLoop("hide");
-    _bar->playActionNoLoop("show", [] { view().checkDoneTask(kTaskOpened); });
+    _bar->playActionNoLoop("show", [] { view().checkDoneTask(TASK_ITEMS_OPENED); });
 }
 
 void cGPItemList::onUpdate(float dt) {
@@ -53,7 +53,6 @@ void cGPItemList::skipTime(float seconds) {
 // --- Selecting
 
 void cGPItemList::select(cItemSkill* item) {
-    constexpr int kTaskSelected = 102;
     deselectCurItem();
     _selected = item;
     item->setSelect(true);
@@ -61,7 +60,7 @@ void cGPItemList::select(cItemSkill* item) {
         item->usingItem({});
         deselectCurItem();
     }
-    view().checkDoneTask(kTaskSelected);
+    view().checkDoneTask(TASK_ITEM_SELECTED);
 }
 
 void cGPItemList::deselectCurItem() {

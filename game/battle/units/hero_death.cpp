@@ -9,14 +9,13 @@
 #include "game/battle/units/spirit_heal.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/data/army_data.h"
 #include "game/data/stage.h"
 
-enum TutorialTask { TASK_ENEMY_DIED = 3 };
-
 void cHero::playDie() {
     if (!_stateMachine || !_isAvailable) return;
-    if (getTeam() == 1) cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_DIED);
+    if (getTeam() == 1) cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_DIES);
     if (auto* spell = component<cSpiritHeal>(cSpiritHeal::COMPONENT_NAME)) spell->end();
     if (!getSkill("skill_golem_revive")) {
         setPriorityState(STATE_DIE);

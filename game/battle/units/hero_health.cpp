@@ -12,10 +12,9 @@
 #include "game/battle/units/unit_progress.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/tracking_data.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/data/army_data.h"
 #include "game/ui/resources_ex.h"
-
-enum TutorialTask { TASK_HALF_HEALTH = 6, TASK_LOW_HEALTH = 9 };
 
 // --- How much it has
 

@@ -16,9 +16,8 @@
 #include "game/battle/units/hit_intake.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/tracking_data.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/ui/resources_ex.h"
-
-enum TutorialTask { TASK_SECOND_HIT = 5 };
 
 // --- Hits
 
@@ -78,7 +77,7 @@ void cHero::getHitPureDamage(const cAttackInfo& info, bool showNumber, bool show
     ++_hitsTaken;
     if (!isHeartObj()) {
         if (_hitsTaken == 2 && getTeam() == 1)
-            cGameView::_gameViewInstance->checkDoneTask(TASK_SECOND_HIT, this);
+            cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_HIT, this);
         if (showCrit)
             _healthEffect->playTextDamageCrit(info.damage, HitIntake::kCritical);
         else if (showNumber)

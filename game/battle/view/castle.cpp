@@ -5,6 +5,7 @@
 #include "game/battle/units/attack_info.h"
 #include "game/battle/view/bar_blood_castle.h"
 #include "game/battle/view/game_view.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/core/utils.h"
 #include "game/ui/resources_ex.h"
 
@@ -65,8 +66,6 @@ void cCastle::updateBloodBar() {
 }
 
 // --- Hits
-
-enum TutorialTask { TASK_CASTLE_HIT = 1 };
 
 void cCastle::getHitPureDamage(const cAttackInfo& info, bool, bool) {
     auto& view = *cGameView::_gameViewInstance;

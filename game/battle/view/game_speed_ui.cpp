@@ -5,6 +5,7 @@
 #include "engine/widgets/text.h"
 #include "game/battle/hand/boost_system.h"
 #include "game/battle/view/game_view.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/content/skip_ads_badge.h"
 #include "game/core/data_base.h"
 #include "game/core/sound.h"
@@ -70,9 +71,8 @@ void cGameSpeedUI::setVisible(bool visible) {
 }
 
 void cGameSpeedUI::touch() {
-    constexpr int kTask = 105;
     cSound::playClick();
-    view().checkDoneTask(kTask);
+    view().checkDoneTask(TASK_SPEED_PRESSED);
     view()._isSpeedFound = true;
     if (_state == NO_TIME) return offerTime();
     _lastIsSpeedUp = _state == NORMAL;

@@ -16,6 +16,7 @@
 #include "game/battle/view/mana_bar.h"
 #include "game/battle/view/map_loader.h"
 #include "game/battle/view/skip_wave.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/battle/view/ui_game.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
@@ -143,7 +144,7 @@ void cGameView::show() {
     if (isPVPMode() || getStage()->getQuestProgress()) skipWave();
     if (isPVPMode() && _uiGame->_btnSurrender) _uiGame->_btnSurrender->setVisible(true);
     if (_skipWave && !_isStartGame && getStage()->getLevel() >= 1) _skipWave->setVisible(true);
-    checkDoneTask(0);
+    checkDoneTask(TASK_BATTLE_BEGINS);
     _state = PLAYING;
     showBoosts();
 }
