@@ -145,11 +145,6 @@ bool cRollerConveyor::onTouchEnded(Vec2 point) {
     return true;
 }
 
-bool cRollerConveyor::isOverBelt(Vec2 point) const {
-    Vec2 at = _belt->toNode(point);
-    return at.x >= 0 && at.x <= _belt->size().width && at.y <= _belt->size().height;
-}
-
 bool cRollerConveyor::play(Vec2 point) {
     constexpr float kLowest = 20;
     const cCardLevel& card = _selected->getCard();
@@ -158,9 +153,10 @@ bool cRollerConveyor::play(Vec2 point) {
         cItemIG(card.id).usingItem(at);
         return true;
     }
-    if (isOverBelt(point)) return false;
     if (CardOnField::merge(card, at)) return true;
     if (at.y >= kLowest) return CardOnField::place(card, at);
+    float along = _belt->toNode(point).x;
+    if (along >= 0 && along <= _belt->size().width) return false;  // back where it was
     view().getUIGame().showWarningZone();
     cGameUtils::showRefusal(cText::getText(text_main, "txt_drag_to_game_zone"));
     return false;

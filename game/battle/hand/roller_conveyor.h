@@ -41,7 +41,6 @@ private:
 
     void setSlotSelected(cCardRollerNode* card);
     bool play(Vec2 point);
-    bool isOverBelt(Vec2 point) const;
 
     Weak<Node> _belt, _areaMarker;
     Ref<cDragCard> _dragCard;

@@ -134,7 +134,9 @@ void cGameView::showPlace() {
     const char* place = isPVPMode() ? "map/map_pvp_2.png" : isDesert ? "map/map_sand.png" : "map/bg_2.png";
     if (_uiGame->_background) _uiGame->_background->setPicture(place);
     if (_uiGame->_lblStage) _uiGame->_lblStage->setVisible(getStage()->getModeGame() == cStage::CAMPAIGN);
-    if (Node* bar = _nodeUI->find("bot_bar")) bar->setVisible(_mapLoader->getMapConfig()._buyCardMana);
+    if (_mapLoader->getMapConfig()._buyCardMana) return;
+    if (Node* bar = _nodeUI->find("bot_bar")) bar->setVisible(false);
+    if (Node* bonus = _nodeUI->find("next_wave/node_desc")) bonus->setOpacity(0);  // it would bring mana
 }
 
 // --- It begins
