@@ -26,7 +26,8 @@ int cCardLevel::getManaPrice() const {
 std::string cCardLevel::getIcon() const {
     if (typeCard == SPELL) return cItemIG(id).getIconPromotion();
     const cArmyData* army = armies().getArmy(armyId());
-    return army ? army->getIconPromote(heroStar, heroVariant) : "";
+    bool hasPortrait = army && !army->getIsOrc();
+    return hasPortrait ? army->getIconPromote(heroStar, heroVariant) : "";
 }
 
 std::string cCardLevel::getBorder() const {

@@ -14,7 +14,7 @@ struct cCardLevel {
     bool isNone() const { return typeCard == NONE; }
     std::string armyId() const { return typeCard == ARMY ? id : ""; }
     int getManaPrice() const;
-    std::string getIcon() const;
+    std::string getIcon() const;    // empty for enemies
     std::string getBorder() const;  // the card in the colour of its rarity
     void drawOn(Node* face) const;  // of a layout's card, all but its price
     Node* getAnimNode() const;      // the army's figure; null for others

@@ -18,7 +18,6 @@ void cCardRollerNode::setCard(const cCardLevel& card) {
     face->find("node_mana")->setVisible(false);
     const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(card.armyId());
     if (!army || !army->getIsOrc()) return;
-    face->find("sprIcon")->setVisible(false);
     face->find("icon_type")->setVisible(false);
     face->find("node_purr")->setVisible(true);
     face->find("node_purr/marker")->addChild(card.getAnimNode());
