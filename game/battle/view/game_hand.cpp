@@ -29,14 +29,15 @@
 // --- The hand
 
 void cGameView::dealHand() {
-    Node* bar = _nodeUI->find("bot_bar");
     Node *list = _nodeUI->find("army_list"), *trash = _nodeUI->find("trash_card");
-    if (!bar || !list) return;
+    Node *nextPlace = _nodeUI->find("bot_bar/army_next"), *reserve = _nodeUI->find("bot_bar/army_max");
+    Node* buyPlace = _nodeUI->find("bot_bar/army_buy");
+    if (!list || !nextPlace || !reserve || !buyPlace) return;
     cCardGenerate::loadArmyBasic();
-    auto* next = bar->find("army_next")->obtain<cArmyNext>();
-    next->setArmyMax(bar->find("army_max"));
+    auto* next = nextPlace->obtain<cArmyNext>();
+    next->setArmyMax(reserve);
     if (trash) _trash = trash->obtain<cTrashCard>();
-    _hand = make<cHeroBarList>(next, bar->find("army_buy")->obtain<cBuyMoreCard>(), _trash);
+    _hand = make<cHeroBarList>(next, buyPlace->obtain<cBuyMoreCard>(), _trash);
     list->addComponent(_hand);
     _cards = _hand.get();
 

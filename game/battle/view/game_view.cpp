@@ -45,7 +45,9 @@ void cGameView::onAdd() {
     buildLayers();
     _heroFactory->setLayerGame(_layerGame);
     _uiGame->init(_nodeUI);
-    if (Node* gauge = _nodeUI->find("bot_bar/mana_node")) gauge->addComponent(_manaBar = make<cManaBar>());
+    Node* gauge = _nodeUI->find("bot_bar/mana_node");
+    if (!gauge) _nodeUI->addChild(gauge = make<Node>());  // mana is paid also where nobody sees it
+    gauge->addComponent(_manaBar = make<cManaBar>());
     listenToFingers();
     if (Node* limit = _nodeUI->find("node_limit_army")) _armyLimit = limit->obtain<cArmyLimit>();
     if (Node* gold = _nodeUI->find("node_gold")) gold->obtain<cGPGoldBar>();  // the layout hides it
