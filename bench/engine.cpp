@@ -6,6 +6,7 @@
 #include "engine/layout/timeline.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
+#include "engine/services/files.h"
 
 static Scene* newScene() {
     Loop::reset();
@@ -23,7 +24,8 @@ static void actions(benchmark::State& state) {
         Vec2 home{16.f * (c % 10), 16.f * (c / 10)};
         float way = float(30 + i % 31) / 60;
         child->setPosition(home);
-        child->run(act::forever(act::sequence({act::moveTo(way, home + Vec2{64, 32}), act::moveTo(way, home)})));
+        child->run(
+            act::forever(act::sequence({act::moveTo(way, home + Vec2{64, 32}), act::moveTo(way, home)})));
         child->run(act::forever(act::sequence({act::scaleTo(way, 1.5f), act::scaleTo(way, 1)})));
         scene->children().back()->addChild(child);
     }
@@ -74,20 +76,28 @@ static void timelines(benchmark::State& state) {
 BENCHMARK(timelines)->Unit(benchmark::kMillisecond);
 
 static void instantiate(benchmark::State& state) {
+    Files::setFolders("build/assets", "build");
     std::string xml = "<layout><node name=\"root\">";
     for (int group = 0; group < 3; ++group) {
         xml += "<node name=\"group" + std::to_string(group) + "\" at=\"5 5\">";
         for (int leaf = 0; leaf < 12; ++leaf) {
-            std::string place = " name=\"leaf" + std::to_string(leaf) + "\" at=\"" + std::to_string(leaf) + " 7\"";
-            if (leaf < 6) xml += "<sprite picture=\"bench.png\"" + place + "/>";
-            else if (leaf < 9) xml += "<text text=\"Archer\" font=\"fonts/content.ttf\"" + place + "/>";
-            else xml += "<node" + place + "/>";
+            std::string place =
+                " name=\"leaf" + std::to_string(leaf) + "\" at=\"" + std::to_string(leaf) + " 7\"";
+            if (leaf < 6)
+                xml += "<sprite picture=\"ui/button_green.png\"" + place + "/>";
+            else if (leaf < 9)
+                xml += "<text text=\"Archer\" font=\"fonts/content.ttf\"" + place + "/>";
+            else
+                xml += "<node" + place + "/>";
         }
         xml += "</node>";
     }
     LayoutFile file = readLayout("bench.csb", xml + "</node></layout>");
     Node* root = file.top->child("root");
-    for (auto _ : state) benchmark::DoNotOptimize(root->copy());
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(root->copy());
+        ReleasePool::drain();
+    }
 }
 BENCHMARK(instantiate)->Unit(benchmark::kMicrosecond);
 

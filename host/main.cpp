@@ -1,3 +1,4 @@
+#include <cstdio>
 #include <cstdlib>
 #include <memory>
 
@@ -9,6 +10,13 @@
 #include "host/options.h"
 #include "host/run.h"
 #include "host/script.h"
+
+static void showWithoutDisplay() {
+    const std::string picture = "build/play.png";
+    runScript(std::vector<std::string>{"wait", "12", "shot", picture});
+    std::printf("There is no display. %s shows the game after 12 seconds; --help tells how to play on.\n",
+                picture.c_str());
+}
 
 int main(int count, char** words) {
     Options options = readOptions(count, words);
@@ -29,6 +37,7 @@ int main(int count, char** words) {
     app->launched();
     runScript(options.script);
     if (!headless) play(HUGE_VAL);
+    if (headless && options.script.empty()) showWithoutDisplay();
 
     Loop::reset();
     app.reset();
