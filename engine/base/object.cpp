@@ -14,6 +14,10 @@ Object::~Object() {
 void Object::die() {
     _owners = kDying;  // its last calls may hand it around once more
     onDeath();
+    if (_owners > kDying) {  // one of them kept it
+        _owners -= kDying;
+        return;
+    }
     if (_sight) _sight->object = nullptr;
     delete this;
 }

@@ -156,7 +156,7 @@ void Particles::emit() {
         .endSize = s.endSize.draw(),
         .turn = s.turn.draw(),
         .spin = s.spin.draw(),
-        .life = s.life.draw(),
+        .life = std::max(0.001f, s.life.draw()),
     });
 }
 

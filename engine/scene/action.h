@@ -38,6 +38,10 @@ public:
     virtual Ref<Action> copy() const = 0;
     virtual Ref<Action> reverse() const { return copy(); }
 
+protected:
+    // Ticks add up to durations only almost: 15 · 1/60 may stay a hair below 0.25.
+    static constexpr double kHair = 1e-6;
+
 private:
     Node* _target = nullptr;  // runs only while the node lives
     int _tag = kNoTag;

@@ -20,13 +20,9 @@ bool s_halted = false, s_resumed = false;
 std::mutex s_postLock;
 std::vector<std::function<void()>> s_posted;
 
-void runPosted() {
-    std::vector<std::function<void()>> closures;
-    {
-        std::lock_guard guard(s_postLock);
-        closures.swap(s_posted);
-    }
-    for (auto& closure : closures) closure();
+std::vector<std::function<void()>> takePosted() {
+    std::lock_guard guard(s_postLock);
+    return std::exchange(s_posted, {});
 }
 }
 
@@ -52,7 +48,7 @@ void Loop::switchScene() {
 
 void Loop::tick() {
     TouchRoute::deliver();
-    runPosted();
+    for (auto& closure : takePosted()) closure();
     Heartbeat::stepActions(1.0 / 60);
     Heartbeat::stepUpdates(1.0 / 60);
     if (s_fadingScene && (s_fadeLeft -= kTick) <= 0) s_fadingScene = nullptr;
@@ -119,10 +115,7 @@ void Loop::reset() {
     s_next = nullptr;
     s_halted = s_resumed = false;
     s_time = 0;
-    {
-        std::lock_guard guard(s_postLock);
-        s_posted.clear();
-    }
+    takePosted();
     TouchRoute::reset();
     ReleasePool::drain();
 }

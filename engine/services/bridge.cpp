@@ -6,11 +6,6 @@
 #include "engine/scene/loop.h"
 #include "engine/services/scripted_bridge.h"
 
-Bridge& Bridge::own() {
-    static ScriptedBridge bridge;
-    return bridge;
-}
-
 static std::string fullName(const std::string& javaClass, const std::string& method,
                             const std::string& signature) {
     return javaClass + "." + method + signature;

@@ -62,6 +62,21 @@ TEST_F(NodeTree, ComponentsLiveWithTheirNode) {
     EXPECT_EQ(log, "add remove ");  // its node is still whole then
 }
 
+TEST_F(NodeTree, WhoIsTakenInItsLastCallsLivesOn) {
+    struct Keeper : Component {
+        void onRemove() override { *kept = owner(); }
+        Ref<Node>* kept = nullptr;
+    };
+    Ref<Node> node = makeRef<Node>(), kept;
+    auto* keeper = make<Keeper>();
+    keeper->kept = &kept;
+    node->addComponent(keeper);
+    node = nullptr;
+    scene()->addChild(kept);
+    ticks(1);
+    EXPECT_TRUE(kept->isRunning());
+}
+
 TEST_F(NodeTree, ComponentsThatLeaveInTheirHooksHearEachOnce) {
     struct Leaver : Probe {
         using Probe::Probe;
