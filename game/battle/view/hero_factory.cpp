@@ -20,6 +20,7 @@ cHero* cHeroFactory::addHero(const cHeroInfo& info) {
     if (!hero) return nullptr;
     getTeam(info.team).addHero(hero);
     hero->setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
+    hero->setPause(cGameView::_gameViewInstance->isPause());
     return hero;
 }
 
