@@ -14,11 +14,10 @@ void cBehaviorAction::onStateExit() {
 
 void cBehaviorAction::playAnim(const std::string& name, int startFrame) {
     cCharacterObj* rig = _owner->getAnim();
+    // That forgets what was to happen at the last frame: the hit comes after it.
+    if (startFrame != -1) rig->gotoFrameAndPlay(startFrame, rig->getFrameEnd(name), [this] { end(); });
     atHitFrame(name, [this] { hit(); });
-    if (startFrame == -1)
-        rig->playAction(name, [this] { end(); });
-    else
-        rig->gotoFrameAndPlay(startFrame, rig->getFrameEnd(name), [this] { end(); });
+    if (startFrame == -1) rig->playAction(name, [this] { end(); });
 }
 
 void cBehaviorAction::hit() {

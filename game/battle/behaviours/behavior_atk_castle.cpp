@@ -7,22 +7,47 @@
 
 void cBehaviorAtkCastle::onStateEnter() {
     _castle = _owner->enemies().getCastle();
-    setMoving(true);
-}
-
-void cBehaviorAtkCastle::setMoving(bool moving) {
-    _isInAction = false;
-    _isMoving = moving;
-    _owner->getAnim()->playAction(_owner->getAnimName(moving ? "moving" : "idle"));
-    if (_castle) _movement.moveToPos({_castle->position().x, _owner->position().y});
+    setOut();
+    face();
 }
 
 void cBehaviorAtkCastle::onStateUpdate(float dt) {
     if (!_castle) return;
-    bool isThere = _owner->isInRangeToAttack(_castle);
-    if (_isMoving == isThere) return setMoving(!isThere);
-    if (_isMoving) return _movement.onUpdate(dt);
-    _owner->checkDirect(_castle);
+    _isMoving ? walk(dt) : stand();
+}
+
+void cBehaviorAtkCastle::face() {
+    _owner->getTeam() == 1 ? _owner->turnLeft() : _owner->turnRight();
+}
+
+// --- On its way
+
+void cBehaviorAtkCastle::setOut() {
+    _isInAction = false;
+    _isMoving = true;
+    _moveDelay = 0.1f;
+    _owner->getAnim()->playAction(getAnimName());
+}
+
+void cBehaviorAtkCastle::walk(float dt) {
+    constexpr float kWithinReach = 5;
+    if (_moveDelay > 0) {
+        _moveDelay -= dt;
+        float reach = std::trunc(_owner->getRangeToAttack(_castle)) - kWithinReach;
+        if (_moveDelay <= 0) _movement.moveToPos(beforeCastle(*_owner, *_castle, reach));
+        return;
+    }
+    _movement.onUpdate(dt);
+    if (!_owner->isInRangeToAttack(_castle)) return;
+    _isMoving = false;
+    _owner->getAnim()->playAction(_owner->getAnimName("idle"));
+}
+
+// --- There
+
+void cBehaviorAtkCastle::stand() {
+    face();
+    if (!_owner->isInRangeToAttack(_castle)) return setOut();
     if (!_isInAction && _owner->isReadyToAtk()) strike();
 }
 
@@ -33,10 +58,7 @@ void cBehaviorAtkCastle::strike() {
     }
     _isInAction = true;
     atHitFrame("attack", [this] { attack(); });
-    _owner->getAnim()->playAction("attack", [this] {
-        _isInAction = false;
-        _owner->getAnim()->playAction("idle");
-    });
+    _owner->getAnim()->playAction("attack", [this] { attackDone(); });
 }
 
 void cBehaviorAtkCastle::attack() {
@@ -44,4 +66,9 @@ void cBehaviorAtkCastle::attack() {
     _owner->_atkCoolDown = _owner->getAttackSpeed();
     _owner->getAnim()->getAction("attack").playSound();
     _owner->createAttack(_castle, _owner->getDamage());
+}
+
+void cBehaviorAtkCastle::attackDone() {
+    _isInAction = false;
+    _owner->getAnim()->playAction("idle");
 }

@@ -12,11 +12,16 @@ public:
     void onStateUpdate(float dt) override;
 
 private:
-    void setMoving(bool moving);
+    void setOut();
+    void walk(float dt);
+    void stand();
+    void face();
     void strike();
     void attack();  // the hit
+    void attackDone();
 
     cTacticalMovement _movement;
     Weak<cHero> _castle;
     bool _isMoving = true;
+    float _moveDelay = 0;  // seconds until it chooses its way
 };

@@ -52,18 +52,18 @@ cAttack* cBehaviorAtkFury::hit(int percent) {
 
 void cBehaviorAtkFury::hitLast() {
     auto* fury = _owner->getSkill<cSkillFury>();
-    if (!fury || !_heroTarget) return;
+    if (!_isInAction || !fury || !_heroTarget) return;
     if (cAttack* attack = hit(int(fury->getValue("damage_percent"))))
         attack->attackInfo.bounceForce = fury->getBounceForce();
     fury->makeDamage(_heroTarget->getCenterPos());
 }
 
 void cBehaviorAtkFury::strikeDone(bool wasCombo) {
+    auto* fury = _owner->getSkill<cSkillFury>();
+    if (fury && wasCombo) fury->resetCount();  // and the unit is slower again
     _isInAction = false;
     _owner->getAnim()->playAction(_owner->getAnimName("idle"));
     startCoolDown();
-    auto* fury = _owner->getSkill<cSkillFury>();
-    if (fury && wasCombo) fury->resetCount();
     if (auto* counting = countingSkill()) counting->setHeroTarget(_heroTarget);
     if (!_heroTarget || _heroTarget->isHeartObj() || !_heroTarget->isCanTarget()) return;
     bool isLocked = !_owner->isLinkConnected() && _owner->getIsMeleeAtk();

@@ -23,7 +23,9 @@ void cBehaviorFlyToHeart::onStateEnter() {
 void cBehaviorFlyToHeart::onStateUpdate(float dt) {
     if (_movement.isLostHeroTarget()) return _movement.moveToHero(search(_owner, SEARCH_CASTLE));
     _movement.onUpdate(dt);
-    if (_movement.isInRange()) _owner->setStateBehavior(STATE_DROP_TO_GROUND);
+    if (!_movement.isInRange()) return;
+    if (auto* drop = _owner->setStateBehavior<cBehaviorDropToAttack>(STATE_DROP_TO_GROUND))
+        drop->setHeroTarget(_movement.getHeroTarget());
 }
 
 void cBehaviorFlyToHeart::onStateExit() {
@@ -38,7 +40,7 @@ void cBehaviorDropToAttack::onStateEnter() {
 
 void cBehaviorDropToAttack::land() {
     cHero* carried = _owner->setReborn();
-    cCastle* castle = _owner->enemies().getCastle();
+    cHero* castle = _heroTarget ? _heroTarget.get() : _owner->enemies().getCastle();
     auto* walk =
         carried && castle ? carried->setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK) : nullptr;
     if (walk) walk->setHeroTarget(castle);

@@ -22,10 +22,15 @@ class cBehaviorDropToAttack : public cStateMachineBehavior {
 public:
     explicit cBehaviorDropToAttack(cHero* owner) : cStateMachineBehavior(owner, "drop_fly") {}
 
+    cHero* getHeroTarget() const { return _heroTarget; }
+    void setHeroTarget(cHero* target) { _heroTarget = target; }  // after entering
+
     void onStateEnter() override;
 
 private:
     void land();
+
+    Weak<cHero> _heroTarget;
 };
 
 // Stays above its target, and attacks from there.

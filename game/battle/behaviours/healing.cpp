@@ -55,8 +55,17 @@ void cBehaviorMoveToHeal::onStateUpdate(float dt) {
 
 // --- At the patient
 
+// Once: it flies there if the healer throws it. `healer` gets the credit, if anybody.
+static void recover(cHero& unit, cHero* patient, cHero* healer) {
+    if (!patient || !patient->isAvailable()) return;
+    if (!unit.getAtkRender().empty())
+        unit.createHealAttack(patient);
+    else if (auto* skill = unit.getSkill("SkillBuffHeal"))
+        patient->recoverHealth(float(skill->getValue()), true, healer);
+}
+
 void cBehaviorHeal::onStateEnter() {
-    _isInAction = false;
+    cStateMachineBehavior::onStateEnter();
     _heroTarget = nullptr;
 }
 
@@ -70,6 +79,7 @@ void cBehaviorHeal::heal() {
     _isInAction = true;
     std::string action = getAnimName();
     atHitFrame(action, [this, action] {
+        if (!_isInAction) return;
         _owner->getAnim()->getAction(action).playSound();
         recoverArmy();
     });
@@ -77,11 +87,7 @@ void cBehaviorHeal::heal() {
 }
 
 void cBehaviorHeal::recoverArmy() {
-    if (!_heroTarget || !_heroTarget->isAvailable()) return;
-    if (!_owner->getAtkRender().empty())
-        _owner->createHealAttack(_heroTarget);
-    else if (auto* skill = _owner->getSkill("SkillBuffHeal"))
-        _heroTarget->recoverHealth(float(skill->getValue()), true, _owner);
+    recover(*_owner, _heroTarget, _owner);
 }
 
 void cBehaviorHeal::healDone() {
@@ -102,5 +108,29 @@ void cBehaviorHeal::goOn() {
 cBehaviorSpiritHeal::cBehaviorSpiritHeal(cHero* owner)
     : cStateMachineBehavior(owner, "idle"), _movement(owner) {
     owner->setPosHeroWithTeam(owner->getPosIdle());
-    _movement.moveToPos(owner->position());
+    _idleSpot = owner->position();
+    checkPosMoveRandom();
+}
+
+void cBehaviorSpiritHeal::setHeroTarget(cHero* target) {
+    _heroTarget = target;
+    if (target) checkPosMoveTo();
+}
+
+void cBehaviorSpiritHeal::checkPosMoveRandom() {
+    _movement.moveToPos(_idleSpot);
+}
+
+void cBehaviorSpiritHeal::checkPosMoveTo() {
+    if (_heroTarget->isAvailable()) _movement.moveToPos(_owner->getRandomPosCover(_heroTarget));
+}
+
+void cBehaviorSpiritHeal::onStateUpdate(float dt) {
+    _movement.onUpdate(dt);
+    if (!_movement.hasArrived()) return;
+    isWounded(_heroTarget) ? checkPosMoveTo() : checkPosMoveRandom();
+}
+
+void cBehaviorSpiritHeal::recoverArmy() {
+    recover(*_owner, _heroTarget, nullptr);
 }

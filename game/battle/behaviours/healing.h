@@ -48,8 +48,16 @@ class cBehaviorSpiritHeal : public cStateMachineBehavior {
 public:
     explicit cBehaviorSpiritHeal(cHero* owner);  // places the spirit there
 
-    void onStateUpdate(float dt) override { _movement.onUpdate(dt); }
+    void setHeroTarget(cHero* target);  // whom it stays beside while that one is wounded
+    void recoverArmy();                 // heals that one
+
+    void onStateUpdate(float dt) override;
 
 private:
+    void checkPosMoveRandom();
+    void checkPosMoveTo();
+
     cTacticalMovement _movement;
+    Vec2 _idleSpot;
+    Weak<cHero> _heroTarget;
 };

@@ -105,7 +105,7 @@ void cBehaviorJumpToSlam::land() {
 }
 
 void cBehaviorJumpToSlam::slam() {
-    _owner->getAnim()->getAction(getAnimName()).playSound();
+    _owner->getAnim()->getAction("skill").playSound();
     auto* skill = _owner->getSkill("skill_grand_slam");
     if (!skill) return;
     skill->activeSkill();

@@ -42,6 +42,7 @@ public:
 
     void onUpdateSpeed(float dt) override;
     void setSpeedUpAtk(float factor) override;
+    virtual void moveTrail();
     void removeTrail() override;
 
 protected:
@@ -58,7 +59,6 @@ protected:
         addComponent(fly);
         return fly;
     }
-    void moveTrail();
     void showExplosion() const;
     void fadeAway();  // and is destroyed then
 

@@ -1,8 +1,10 @@
 #include "game/battle/units/attack_curve.h"
 
+#include "engine/draw/trail.h"
 #include "game/battle/units/bounce_effect.h"
 #include "game/battle/units/curve_project_fly.h"
 #include "game/battle/units/forward_project_fly.h"
+#include "game/battle/view/game_view.h"
 #include "game/battle/view/team.h"
 #include "game/ui/node_action.h"
 
@@ -29,6 +31,15 @@ void cAttackCurve::onUpdate(float dt) {
     _projectFly->onUpdate(dt);
     moveTrail();
     if (_target && _target->isCollideAttack(position(), -7)) attack();
+}
+
+void cAttackCurve::moveTrail() {
+    cAttack::moveTrail();
+    Trail* trail = getTrail();
+    if (!trail) return;
+    trail->setZ(z() - 1);
+    Node* tail = _render ? _render->owner()->child("node_tail") : nullptr;
+    if (tail) trail->setPosition(cGameView::_gameViewInstance->convertToGameSpace(tail->worldPosition()));
 }
 
 bool cAttackCurve::isHit() const {

@@ -10,6 +10,7 @@ public:
     void loadProjectFly(const ulo::Json& attackType) override;
     void onUpdate(float dt) override;
     void attack() override;
+    void moveTrail() override;  // from its tail, if the layout has one
 
 private:
     bool isHit() const;

@@ -15,10 +15,10 @@ void cAttackCurveDrop::loadRender(const std::string& layout) {
 void cAttackCurveDrop::loadProjectFly(const ulo::Json& attackType) {
     animExplosion = attackType.toString("anim_explosion");
     setPosition(posStart);
+    constexpr float kUp = 100;
     Vec2 way = posEnd - posStart;
-    Vec2 third = way.normalized() * std::trunc(way.length() / 3);
-    constexpr Vec2 kUp{0, 100};
-    run(act::sequence({act::bezierTo(0.75f, posStart + third + kUp, posEnd - third + kUp, posEnd),
+    float third = way.normalized().x * std::trunc(way.length() / 3);
+    run(act::sequence({act::bezierTo(0.75f, posStart + Vec2{third, kUp}, posEnd + Vec2{-third, kUp}, posEnd),
                        act::call([this] { land(); })}));
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "game/core/random.h"
 #include "game/core/utils.h"
 #include "game/ui/resources_ex.h"
 
@@ -92,7 +93,7 @@ void cCharacterObj::resume() {
 
 // --- Its parts
 
-Node* cCharacterObj::getNodeAt(const std::string& path) const {
+Node* cCharacterObj::getNodeSkin(const std::string& path) const {
     Node* node = owner();
     for (const std::string& name : cUtils::split(path, "/"))
         if (node) node = node->child(name);
@@ -116,7 +117,7 @@ void cCharacterObj::loadSkinStar(int star) {
         std::string url = part.toString("url"), old = format(url, before), dressed = format(url, _star);
         for (auto& key : keys)
             if (key.picture == old) timeline()->setPictureKey(key.path, key.frame, dressed);
-        Node* node = getNodeAt(part.toString("node"));
+        Node* node = getNodeSkin(part.toString("node"));
         if (node && node->picture() == old) node->setPicture(dressed);
     }
 }
@@ -125,8 +126,29 @@ void cCharacterObj::checkSkinHealth(int percent) {
     int wounds = percent > 75 ? 0 : percent > 50 ? 1 : percent > 25 ? 2 : 3;
     if (wounds == std::exchange(_skinHealth, wounds)) return;
     for (const ulo::Json& part : _dictChar->at("skin_health"))
-        if (Node* node = getNodeAt(part.toString("node")))
+        if (Node* node = getNodeSkin(part.toString("node")))
             node->setPicture(format(part.toString("url"), wounds));
+}
+
+// --- Previews
+
+void cCharacterObj::playAnimShowOff(int attacks, int rests) {
+    int roll = Dice::percent();
+    std::string anim = roll < attacks ? "atk" : roll < attacks + rests ? "idle" : "skill";
+    if (anim == "atk") listenToHit("attack", "attack_func") || listenToHit("heal", "heal_func");
+    if (anim == "skill") listenToHit("skill", "skill_func");
+    auto next = [this, attacks, rests] { playAnimShowOff(attacks, rests); };
+    if (isAnimExist(anim)) return playActionNoLoop(anim, next);
+    if (getIsEnable()) owner()->after(0, "shows another movement", next);
+}
+
+bool cCharacterObj::listenToHit(const std::string& action, const std::string& key) {
+    int frame = getAction(action).getFrameCallBack(0);
+    if (frame == -1) return false;
+    addFrameEndCallFunc(frame, key, [this] {
+        if (showOffCallFunc) showOffCallFunc(this);
+    });
+    return true;
 }
 
 // --- On its node
@@ -137,12 +159,12 @@ void cCharacterObj::onAdd() {
     owner()->addComponent(_eyes);
     if (const ulo::Json& eyes = _dictChar->at("eyes"); eyes.exists()) addEyes(eyes);
     if (const ulo::Json& wheel = _dictChar->at("wheel"); wheel.exists())
-        _wheel = getNodeAt(wheel.toString("right"));
+        _wheel = getNodeSkin(wheel.toString("right"));
     if (_wheel) _wheel->timelineMay.rotation = false;
 }
 
 void cCharacterObj::addEyes(const ulo::Json& eyes) {
-    Node* node = getNodeAt(eyes.toString("node", "root/root/eyes"));
+    Node* node = getNodeSkin(eyes.toString("node", "root/root/eyes"));
     if (!node) return;
     auto* player = cNodeAction::create(eyes.toString("file"));
     node->addComponent(player);

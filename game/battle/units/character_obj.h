@@ -32,11 +32,16 @@ public:
     void resume();
     void moveWheel();  // one degree
     cEyes* getEyes() const { return _eyes; }
-    Node* getNodeAt(const std::string& path) const;  // of its layout; null when there is none
+    Node* getNodeSkin(const std::string& path) const;  // of its layout; null when there is none
 
     // --- Skins
     void loadSkinStar(int star);        // the pictures of a battle level
     void checkSkinHealth(int percent);  // and of its wounds
+
+    // --- Previews. Strikes, rests and uses its skill, each in so many of 100 cases (the skill in those left),
+    // for as long as it is there.
+    void playAnimShowOff(int attacks, int rests);
+    std::function<void(cCharacterObj*)> showOffCallFunc;  // at each hit of these
 
     void onAdd() override;
     void onExit() override;  // looped sounds end with the unit
@@ -45,6 +50,7 @@ private:
     void readActions();
     void skipAction(const std::string& name, Callback ended);
     void addEyes(const ulo::Json& eyes);
+    bool listenToHit(const std::string& action, const std::string& key);
 
     const ulo::Json* _dictChar = &ulo::Json::NOTHING;
     std::map<std::string, cCharacterAction, std::less<>> _actions;

@@ -161,6 +161,7 @@ public:
     cHero* transformHero(const std::string& armyId);  // who stands there now, one star higher
     void playEffectMergeVariant();
     void showExpGain(int exp);  // of its army
+    void addUpStar(int slot);   // onto the castle, for good
 
     // --- Its own attacks (hero_attack.cpp)
     cAttack* createAttack(cHero* target, int damage);  // launched; null without an attack type

@@ -47,6 +47,7 @@ void cHero::launch(cAttack& attack, Vec2 aim) {
     attack.posStart = getPosWeapon();
     attack.posEnd = aim;
     attack.loadProjectFly(*_attackType);
+    attack.moveTrail();  // begins there
     cGameView::_gameViewInstance->addAttack(&attack);
 }
 

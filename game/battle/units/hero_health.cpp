@@ -155,7 +155,7 @@ void cHero::updateBloodBar() {
 // --- The shield that some carry
 
 static Node* carriedShield(const cCharacterObj* rig) {
-    return rig ? rig->getNodeAt("root/upper_arm_5/lower_arm_6/shield_1") : nullptr;
+    return rig ? rig->getNodeSkin("root/upper_arm_5/lower_arm_6/shield_1") : nullptr;
 }
 
 void cHero::removeShield() {

@@ -7,6 +7,7 @@
 #include "game/battle/units/character_obj.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
+#include "game/battle/view/list_marker_point.h"
 #include "game/core/game_utils.h"
 #include "game/data/data_balance.h"
 #include "game/ui/resources_ex.h"
@@ -68,8 +69,9 @@ void cHero::handOver(cHero& unit) {
         if (auto* move = dynamic_cast<cBehaviorMoveToAttack*>(getCurState())) {
             if (auto* next = unit.setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK))
                 next->cloneState(move);
-        } else if (auto* attack = dynamic_cast<cBehaviorAttack*>(getCurState())) {
-            if (auto* next = unit.setStateBehavior<cBehaviorAttack>(STATE_ATTACK)) next->cloneState(attack);
+        } else if (getCurStateName() == STATE_ATTACK) {
+            if (auto* next = unit.setStateBehavior<cBehaviorAttack>(STATE_ATTACK))
+                next->cloneState(static_cast<cBehaviorAttack*>(getCurState()));
         }
     }
     for (cHero* attacker : std::array(_links)) {  // who turns away leaves its place
@@ -77,6 +79,16 @@ void cHero::handOver(cHero& unit) {
         redirect<cBehaviorMoveToAttack>(*attacker, this, unit);
         redirect<cBehaviorAttack>(*attacker, this, unit);
     }
+}
+
+// --- On the castle
+
+void cHero::addUpStar(int slot) {
+    setSubState(SUB_ON_SLOT, true);
+    freeMarkerPoint();
+    _markerPoint = cGameView::_gameViewInstance->getListMarkerPoint().getPosCastle(slot);
+    setPosHero(_markerPoint.pos);
+    if (auto* state = getCurState()) state->invoke(EVENT_CHECK_POS_MOVE, nullptr);
 }
 
 // --- What is seen of it

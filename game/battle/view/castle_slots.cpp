@@ -4,7 +4,6 @@
 #include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
-#include "game/battle/view/list_marker_point.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/profile/castle_obj.h"
@@ -34,9 +33,7 @@ void cGameView::addSlotCaslte() {
             unit->getBarBlood()->setVisibleBloodSpirit(true);
             if (team == 1) unit->turnLeft();
             placeOnField(*unit);
-            if (!unit->getArmyData()->getData().toBoolean("castle_stand")) continue;
-            unit->setPosHero(_listMarkerPoint->getPosCastle(place++).pos);
-            unit->setSubState(cHero::SUB_ON_SLOT, true);
+            if (unit->getArmyData()->getData().toBoolean("castle_stand")) unit->addUpStar(place++);
         }
     }
 }

@@ -71,8 +71,8 @@ TEST_F(Character, EndsItsLoopedSounds) {
 }
 
 TEST_F(Character, ShowsItsStarsAndItsWounds) {
-    Node* sword = rig->getNodeAt("root/sword");
-    Node* wound = rig->getNodeAt("root/wound");
+    Node* sword = rig->getNodeSkin("root/sword");
+    Node* wound = rig->getNodeSkin("root/wound");
     sword->setPicture("lv1/sword.png");
     for (auto [star, picture] : {std::pair{3, "lv3/sword.png"}, {7, "lv5/sword.png"}, {1, "lv1/sword.png"}}) {
         rig->loadSkinStar(star);
@@ -83,6 +83,16 @@ TEST_F(Character, ShowsItsStarsAndItsWounds) {
         rig->checkSkinHealth(percent);
         EXPECT_EQ(wound->picture(), picture);
     }
+}
+
+TEST_F(Character, ShowsOffForAsLongAsItIsThere) {
+    rig->showOffCallFunc = [this](cCharacterObj* shown) { log += shown == rig ? "hit " : "?"; };
+    rig->playAnimShowOff(0, 100);  // it cannot rest
+    ticks(5);
+    EXPECT_EQ(log, "");
+    rig->playAnimShowOff(100, 0);
+    ticks(35);
+    EXPECT_EQ(log, "hit hit hit ");
 }
 
 using Figures = BattleRun;
