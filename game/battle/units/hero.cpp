@@ -3,12 +3,13 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
-#include "engine/draw/shader.h"
 #include "engine/draw/shapes.h"
+#include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/skills/hero_get_node.h"
+#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/hero_skill_duration.h"
 #include "game/battle/skills/hit_talents.h"
 #include "game/battle/units/bar_blood.h"
@@ -16,6 +17,7 @@
 #include "game/battle/units/health_effect.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/team.h"
+#include "game/core/random.h"
 #include "game/data/data_balance.h"
 
 static const cArmyData* findArmy(const std::string& id) {
@@ -42,12 +44,17 @@ void cHero::load() {
     _army = findArmy(_info.id);
     setClassHero(_army->getClassIndex());
     initRenderTemplate();
+    if (getTeam() == 1) placeAtRightEdge();
     createRender();
     loadStats();
     addPhysics();
     addStateMachine();
-    if (_status) _status->setY(float(_army->getHPOffsetY()));
     warnEnemies();
+}
+
+void cHero::placeAtRightEdge() {
+    const Rect& field = cGameView::_gameViewInstance->_rectGame;
+    setPosHero({field.width - 40, field.y + 20 + Dice::unit() * (field.height - 20)});
 }
 
 void cHero::addPhysics() {
@@ -81,10 +88,6 @@ void cHero::warnEnemies() {
 
 // --- Who it is
 
-bool cHero::isOrc() const {
-    return _army && _army->getIsOrc();
-}
-
 cTeam& cHero::friends() const {
     return cGameView::_gameViewInstance->getTeam(getTeam());
 }
@@ -104,7 +107,7 @@ void cHero::onUpdate(float dt) {
     update(dt);  // skills and statuses
     countDown(_moveDelay, dt);
     recoverMagicHealth(dt);
-    if (_barBlood) _barBlood->onUpdate(dt);
+    if (cBarBlood* bar = getBarBlood()) bar->onUpdate(dt);
     updateEffects(dt);
     countDown(_atkCoolDown, dt);
     if (_bounce) _bounce->onStateUpdate(dt);
@@ -189,6 +192,15 @@ void cHero::setFullCountDownSkill() {
     for (auto* skill : _skills) skill->_countDown.elapsed = skill->_countDown.duration;
 }
 
+void cHero::addHeroEffect(cHeroGetNode* effect) {
+    addChild(effect);
+    _effects.push_back(effect);
+}
+
+Node* cHero::getHeroEffect(std::string_view name) const {
+    return child(name);
+}
+
 void cHero::addSkillImportal() {
     cHeroSkillDuration::give(*this, STATUS_IMPORTAL, 0, 2);
 }
@@ -218,6 +230,34 @@ cStateMachineBehavior* cHero::setStateBehavior(std::string_view name) {
 
 cStateMachineBehavior* cHero::setPriorityState(std::string_view name) {
     return _stateMachine ? _stateMachine->setPriorityState(name) : nullptr;
+}
+
+std::string cHero::getAnimName(const std::string& name) const {
+    if (isSubState(SUB_RAGE) && _anim && _anim->isExistAction("rage_" + name)) return "rage_" + name;
+    return isHyridRange() && !_isMeleeAtk ? "range_" + name : name;
+}
+
+cBehaviorAction* cHero::playAnimPiority(const std::string& anim) {
+    auto* action = setPriorityState<cBehaviorAction>(STATE_SKILL);
+    if (action) action->playAnim(anim);
+    return action;
+}
+
+// --- Hiding
+
+void cHero::setVisibleAssasin(bool visible) {
+    if (!getSkill(kAssasinDash)) return;
+    auto* stun = getSkill(cHeroSkillGetStun::COMPONENT_NAME);
+    bool isHeld = (stun && stun->isActive()) || isSubState(SUB_FROZEN) || getCurStateName() == STATE_SHEEP;
+    if (!visible && isHeld) return;
+    if (_anim) _anim->setOpacity(visible ? 255 : 100);
+    setSubState(SUB_HIDDEN, !visible);
+}
+
+void cHero::checkForceVisibleAssasin() {
+    if (!isSubState(SUB_HIDDEN) || !getSkill(kAssasinDash)) return;
+    if (_anim) _anim->setOpacity(255);
+    setSubState(SUB_HIDDEN, false);
 }
 
 // --- What it reaches, for developers

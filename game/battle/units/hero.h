@@ -1,4 +1,5 @@
-// A unit of the battle: a cat, an undead, a totem, or a castle. Its team updates it once a tick.
+// A unit of the battle: a cat, an undead, a totem, or a castle. Its team updates it once a tick. What is seen
+// of it is told in unit_figure.h, where it stands in field_body.h.
 //
 // Castles and totems have no army, rig, state machine or knock-back: what asks a unit for one of these must
 // take a null. Units look at each other through Weak: who has died goes after a while.
@@ -9,49 +10,32 @@
 #include <array>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
-#include "game/battle/units/field_body.h"
 #include "game/battle/units/hero_stats.h"
+#include "game/battle/units/unit_figure.h"
 #include "game/battle/view/marker_point.h"
 #include "game/core/json.h"
-#include "game/data/hero_info.h"
 
-class cArmyData;
 class cAttack;
-class cBarBlood;
 class cBehaviorAction;
 class cBehaviorBounce;
-class cCharacterObj;
-class cEffectBuff;
 class cHealthEffect;
 class cHeroGetNode;
 class cHeroSkill;
-class cNodeAction;
 class cStateMachine;
 class cStateMachineBehavior;
 class cTeam;
-class Shader;
-class Sprite;
 class UnitProgress;
 struct cAttackInfo;
 
-class cHero : public FieldBody {
+class cHero : public UnitFigure {
 public:
     // --- Its life (hero.cpp)
     static cHero* create(const cHeroInfo& info);  // null for an id that names nobody
     cHero();
     ~cHero() override;
 
-    const cHeroInfo& getInfo() const { return _info; }
-    void setHeroInfo(const cHeroInfo& info) { _info = info; }  // reloads nothing
-    const std::string& getHeroID() const { return _info.id; }
-    const std::string& getHeroVariant() const { return _info.variant; }
-    int getTeam() const { return _info.team; }
-    int getStar() const { return _info.star; }
-    const cArmyData* getArmyData() const { return _army; }
-    bool isOrc() const;  // of an enemy army, whatever its team
     cTeam& friends() const;
     cTeam& enemies() const;
     inline static int kGenerateIdx = 0;  // the next unit's number in this battle
@@ -80,6 +64,8 @@ public:
     void setFullCountDownSkill();
     void addSkillImportal();
     bool isSkillDisable(std::string_view name) const;
+    void addHeroEffect(cHeroGetNode* effect);
+    Node* getHeroEffect(std::string_view name) const;
 
     cStateMachine* getStateMachine() const;
     cStateMachineBehavior* getCurState() const;
@@ -95,7 +81,13 @@ public:
         return dynamic_cast<T*>(setPriorityState(name));
     }
     void playStateDefault();
+    cBehaviorAction* playAnimPiority(const std::string& anim);
+    // With "rage_" for the enraged, and with "range_" while a hybrid strikes from afar.
+    std::string getAnimName(const std::string& name) const;
     cBehaviorBounce* getBounce() const { return _bounce; }
+
+    void setVisibleAssasin(bool visible);  // only those who can dash know how to hide
+    void checkForceVisibleAssasin();
 
     // --- What it fights with, at this moment (hero_stats.cpp)
     const HeroStats& getStats() const { return _stats; }
@@ -124,8 +116,6 @@ public:
     void getHit(const cAttackInfo& info, bool viewNumber);  // viewNumber: as a critical one
     virtual void getHitPureDamage(const cAttackInfo& info, bool showNumber, bool showCrit);
     void bounceCharacter(float force, Vec2 direction);
-    void addAnimGetHit(Vec2 direction, const std::string& layout);
-    void playEffectLightingHit(const std::string& name, const std::string& layout);
 
     // --- Health, and what others put on it (hero_health.cpp)
     float getHealth() const { return _health; }
@@ -195,11 +185,6 @@ public:
     // --- Where it stands (hero_place.cpp)
     void setPosHeroWithTeam(Vec2 position);              // mirrored for the arena's opponent
     void updateMovement(Vec2 destination, float speed);  // one step; speed 0 is its own
-    void checkDirect(Vec2 direction);
-    void checkDirect(const cHero* other) { checkDirect(other->position() - position()); }
-    void turnRight();
-    void turnLeft();
-    bool isTurnRight() const;
     Vec2 getRandomPosAtk() const;
     Vec2 getRandomPosMove() const;
     Vec2 getRandomPosCover(const cHero* target) const;
@@ -211,34 +196,6 @@ public:
     cMarkerPoint _fixMarkerPoint;  // where it must stand, if it must
     Vec2 _posMarkAround;
     float _moveDelay = 0;  // seconds until it may choose another way to its target
-
-    // --- How it looks (hero_looks.cpp)
-    cCharacterObj* getAnim() const;
-    // With "rage_" for the enraged, and with "range_" while a hybrid strikes from afar.
-    std::string getAnimName(const std::string& name) const;
-    Node* getWeapon() const { return _weapon; }
-    Node* getMarker(std::string_view name) const;  // a point of its rig, or null
-    Node* getHeroMarker() const { return _heroMarker; }
-    Node* getNodeShadow() const { return _shadow; }
-    Node* getNodeStatus() const { return _status; }
-    cBarBlood* getBarBlood() const;
-    cEffectBuff* getEffectBuff() const;
-    void playIdle();
-    void playCelebrity();
-    cBehaviorAction* playAnimPiority(const std::string& anim);
-    void setColorMask(Color color);       // mixed into its own; alpha 0 for none
-    void setVisibleRender(bool visible);  // its figure with all that is around it
-    void setFocus(bool show, bool red);
-    void fadeTo();
-    void setVisibleAssasin(bool visible);  // only those who can dash know how to hide
-    void checkForceVisibleAssasin();
-    void hideTopBar();
-    void setVisibleTopBar(bool visible);
-    void hideSpecialUI();
-    void runActionScale();
-    void addEffectLight();
-    void addHeroEffect(cHeroGetNode* effect);
-    Node* getHeroEffect(std::string_view name) const;
 
 protected:
     void load();
@@ -260,16 +217,15 @@ private:
     void freeGoneLinks();
 
     // --- Loading
+    void placeAtRightEdge();
     UnitProgress progress() const;
     void loadStats();
     void loadNumbers();
     void loadTalents();
-    void showSide();
 
     // --- Hits and health
     bool escapesHit() const;  // hidden, dodging, or sheltered
     void getHeadShot(cHero* attacker);
-    void playHealEffect();
     bool takesStatuses() const;
 
     // --- Merging
@@ -283,16 +239,6 @@ private:
     bool decideCritical();
     void addBounce(cAttack& attack, int damage);
 
-    // --- Looks
-    void initRenderTemplate();
-    void initStatus();
-    void showGrade();
-    void resetTopBar();
-    void placeAtRightEdge();
-    void createRender();
-
-    cHeroInfo _info{"-1", 0};
-    const cArmyData* _army = nullptr;
     const ulo::Json* _attackType = &ulo::Json::NOTHING;
     int _generateIdx = -1, _groupId = -1;
 
@@ -306,23 +252,13 @@ private:
 
     std::array<Weak<cHero>, 4> _links;
     cMarkerPoint _markerPoint;
-    bool _isTurnRight = true, _isPaused = false;
 
     std::vector<cHeroSkill*> _skills;  // in the order in which they came; the node owns them
     std::vector<Weak<cHeroGetNode>> _effects;
     Weak<cStateMachine> _stateMachine;
     Ref<cBehaviorBounce> _bounce;
 
-    Weak<cCharacterObj> _anim;
-    Weak<cNodeAction> _template, _teamFlag, _mergeArrow;
-    Weak<cNodeAction> _healEffect;
-    Weak<cBarBlood> _barBlood;
-    Weak<cEffectBuff> _effectBuff;
     Ref<cHealthEffect> _healthEffect;
-    Weak<Node> _heroMarker, _shadow, _status, _weapon, _gradeEnemy;
-    Weak<Sprite> _grade;
-    std::unordered_map<std::string, Weak<cNodeAction>> _hitEffects;  // by layout, played again and again
-    Ref<Shader> _tint;
-    Color _colorMask{0, 0, 0, 0};
     float _speedUp = 1, _speedUpDefault = 1;
+    bool _isPaused = false;
 };

@@ -72,6 +72,7 @@ void cHero::addBounce(cAttack& attack, int damage) {
 }
 
 Vec2 cHero::getPosWeapon() const {
-    if (_weapon) return cGameView::_gameViewInstance->convertToGameSpace(_weapon->worldPosition());
+    if (Node* weapon = getWeapon())
+        return cGameView::_gameViewInstance->convertToGameSpace(weapon->worldPosition());
     return position() + Vec2{_anim ? 20 * _anim->getScaleX() : 20, 20};
 }

@@ -4,7 +4,6 @@
 #include "game/battle/hand/kill_reward.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/units/attack.h"
-#include "game/battle/units/bar_blood.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/units/spirit_heal.h"
 #include "game/battle/view/game_view.h"
@@ -118,16 +117,4 @@ void cHero::reset() {
     if (auto* spell = component<cSpiritHeal>(cSpiritHeal::COMPONENT_NAME)) spell->reset();
     if (_stateMachine) _stateMachine->removePriorityState(false);
     playStateDefault();
-}
-
-void cHero::resetTopBar() {
-    constexpr float kGradeScale = 0.45f;
-    for (Node* grade : {static_cast<Node*>(_grade.get()), _gradeEnemy.get()}) {
-        if (!grade) continue;
-        grade->stopAllActions();
-        grade->setScale(kGradeScale);
-    }
-    showGrade();
-    setVisibleTopBar(true);
-    if (_barBlood) _barBlood->reset();
 }

@@ -14,7 +14,6 @@
 #include "game/battle/view/tracking_data.h"
 #include "game/battle/view/tutorial_task.h"
 #include "game/data/army_data.h"
-#include "game/ui/resources_ex.h"
 
 // --- How much it has
 
@@ -62,15 +61,6 @@ void cHero::recoverHealth(float amount, bool showEffect, cHero* healer) {
     setHealth(_health + amount);
     if (int gained = int(_health) - before) _healthEffect->playTextHP(gained);
     if (showEffect && !_isDestroy) playHealEffect();
-}
-
-void cHero::playHealEffect() {
-    if (!_healEffect) {
-        _healEffect = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/heal.csb");
-        _healEffect->addToParent(this);
-    }
-    _healEffect->setVisible(true);
-    _healEffect->setAutoHide(0);
 }
 
 // --- Statuses that it receives

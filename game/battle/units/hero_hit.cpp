@@ -1,5 +1,4 @@
 #include <cmath>
-#include <numbers>
 
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/behavior_bounce.h"
@@ -17,7 +16,6 @@
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/tracking_data.h"
 #include "game/battle/view/tutorial_task.h"
-#include "game/ui/resources_ex.h"
 
 // --- Hits
 
@@ -95,32 +93,4 @@ void cHero::bounceCharacter(float force, Vec2 direction) {
     bool isHeld = _stateMachine && _stateMachine->getParallelState();
     float block = float(_stats.blockKnock);
     if (_bounce && !isHeld && force > 0 && force >= block) _bounce->push(direction, force - block);
-}
-
-// --- What is seen of them
-
-void cHero::addAnimGetHit(Vec2 direction, const std::string& layout) {
-    Weak<cNodeAction>& splash = _hitEffects[layout];
-    if (!splash) {
-        splash = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
-        splash->addToParent(this);
-    }
-    splash->setPosition({0, _bodyRect.center().y});
-    splash->setRotation(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>);
-    splash->setVisible(true);
-    splash->setAutoHide(0);
-}
-
-void cHero::playEffectLightingHit(const std::string& name, const std::string& layout) {
-    Node* present = child(name);
-    auto* effect = present ? present->component<cNodeAction>(cNodeAction::COMPONENT_NAME) : nullptr;
-    if (!effect) {
-        effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
-        effect->owner()->setName(name);
-        effect->setPosition(getCenterOffset());
-        effect->setScale(0.5f);
-        effect->addToParent(this);
-    }
-    effect->setVisible(true);
-    effect->setAutoHide(0);
 }

@@ -35,33 +35,6 @@ void cHero::updateMovement(Vec2 destination, float speed) {
     if (length > kTurnAbove) checkDirect(way);
 }
 
-// --- The way it faces
-
-static void mirror(Node* node, bool isRight) {
-    float width = std::abs(node->scaleX());
-    node->setScaleX(isRight ? width : -width);
-}
-
-void cHero::checkDirect(Vec2 direction) {
-    bool isRight = direction.x > 0;
-    if (!_anim || isRight == _isTurnRight) return;
-    _isTurnRight = isRight;
-    mirror(_anim->owner(), isRight);
-    if (_teamFlag) mirror(_teamFlag->owner(), isRight);
-}
-
-void cHero::turnRight() {
-    checkDirect(Vec2{1, 0});
-}
-
-void cHero::turnLeft() {
-    checkDirect(Vec2{-1, 0});
-}
-
-bool cHero::isTurnRight() const {
-    return _anim ? _isTurnRight : getTeam() == 0;
-}
-
 // --- Places to go to. Those that the battle's course hangs on are drawn from Random, the others from Dice.
 
 static constexpr int kRowMargin = 40;  // to the upper and the lower edge

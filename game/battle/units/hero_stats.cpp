@@ -29,7 +29,6 @@ void cHero::loadStats() {
     if (const auto* love = getSkill("skill_giving_love"))
         _stats.rangeAttack += love->getValue("range_attack");
     _isMeleeAtk = _stats.rangeAttack == 0;
-    showSide();
 }
 
 void cHero::loadNumbers() {
@@ -89,12 +88,6 @@ void cHero::loadTalents() {
     obtain<cSkillGetAura>();
     int healing = int(getGemType("hp_regen", "value"));
     if (healing >= 1) obtain<cSkillGetHeal>()->setHealthRegen(float(healing));
-}
-
-// In the arena, cats fight cats.
-void cHero::showSide() {
-    if (_shadow && cGameView::_gameViewInstance->isPVPMode())
-        _shadow->setPicture(getTeam() == 1 ? "armies/shadow_red.png" : "armies/shadow_blue.png");
 }
 
 float cHero::getGemType(std::string_view type, std::string_view key) const {

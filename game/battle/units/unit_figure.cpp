@@ -1,24 +1,29 @@
+#include "game/battle/units/unit_figure.h"
+
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "engine/base/text.h"
 #include "engine/draw/shader.h"
 #include "engine/widgets/sprite.h"
 #include "engine/widgets/text.h"
-#include "game/battle/behaviours/behavior_action.h"
-#include "game/battle/behaviours/state_names.h"
-#include "game/battle/skills/asked_skills.h"
-#include "game/battle/skills/control_statuses.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/character_obj.h"
 #include "game/battle/units/effect_buff.h"
-#include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
-#include "game/core/random.h"
 #include "game/data/army_data.h"
 #include "game/ui/resources_ex.h"
 
 static cResourcesEx& layouts() {
     return *cSingleton<cResourcesEx>::GetInstance();
+}
+
+UnitFigure::UnitFigure() = default;
+UnitFigure::~UnitFigure() = default;
+
+bool UnitFigure::isOrc() const {
+    return _army && _army->getIsOrc();
 }
 
 // --- What every unit has around its figure
@@ -31,7 +36,7 @@ static cNodeAction* playHidden(Node* node, const std::string& layout) {
     return action;
 }
 
-void cHero::initRenderTemplate() {
+void UnitFigure::initRenderTemplate() {
     _template = layouts().createWithURL("armies/army_template.csb");
     Node* root = _template->owner();
     root->setScale(0.75f);
@@ -43,10 +48,10 @@ void cHero::initRenderTemplate() {
     _teamFlag = playHidden(root->find("hero_marker/flag_team"), "armies/flag_place.csb");
     _mergeArrow = playHidden(root->find("arrow_sel"), "nodes/effect/effect_merge_army.csb");
     if (_status) initStatus();
-    if (getTeam() == 1) placeAtRightEdge();
 }
 
-void cHero::initStatus() {
+void UnitFigure::initStatus() {
+    _status->setY(float(_army->getHPOffsetY()));
     if (Node* icons = _status->find("node_effect")) _effectBuff = icons->obtain<cEffectBuff>();
     if (Node* label = _status->find("lblState")) label->setVisible(false);
     _grade = _status->find<Sprite>("iconGrade");
@@ -59,7 +64,7 @@ void cHero::initStatus() {
     }
 }
 
-void cHero::showGrade() {
+void UnitFigure::showGrade() {
     if (_grade) {
         _grade->setVisible(!isOrc());
         _grade->setPicture(format("icons/grades/icon_grade_0%d.png", getStar()));
@@ -74,42 +79,54 @@ void cHero::showGrade() {
         icon->setPicture(format("icons/grades/icon_grade_enemy_%d.png", std::clamp(level / 10, 0, 9)));
 }
 
-void cHero::placeAtRightEdge() {
-    const Rect& field = cGameView::_gameViewInstance->_rectGame;
-    setPosHero({field.width - 40, field.y + 20 + Dice::unit() * (field.height - 20)});
-}
-
 // --- Its figure
 
-void cHero::createRender() {
+void UnitFigure::createRender() {
     _anim = _army->getRenderObj(getHeroVariant());
     float scale = _army->getRenderData().scale;
     _anim->setScale(scale);
     if (_heroMarker) _anim->addToParent(_heroMarker);
     _anim->loadSkinStar(getStar());
     _weapon = _anim->owner()->child("weapon");
-    if (_shadow) _shadow->setScale(scale);
+    if (!_shadow) return;
+    _shadow->setScale(scale);
+    if (cGameView::_gameViewInstance->isPVPMode())  // cats fight cats there
+        _shadow->setPicture(getTeam() == 1 ? "armies/shadow_red.png" : "armies/shadow_blue.png");
 }
 
-cCharacterObj* cHero::getAnim() const {
+cCharacterObj* UnitFigure::getAnim() const {
     return _anim;
 }
 
-std::string cHero::getAnimName(const std::string& name) const {
-    if (isSubState(SUB_RAGE) && _anim && _anim->isExistAction("rage_" + name)) return "rage_" + name;
-    return isHyridRange() && !_isMeleeAtk ? "range_" + name : name;
-}
-
-Node* cHero::getMarker(std::string_view name) const {
+Node* UnitFigure::getMarker(std::string_view name) const {
     return _anim ? _anim->owner()->child(name) : nullptr;
 }
 
-cBarBlood* cHero::getBarBlood() const {
+cBarBlood* UnitFigure::getBarBlood() const {
     return _barBlood;
 }
 
-cEffectBuff* cHero::getEffectBuff() const {
+cEffectBuff* UnitFigure::getEffectBuff() const {
     return _effectBuff;
+}
+
+// --- The way it faces
+
+static void mirror(Node* node, bool isRight) {
+    float width = std::abs(node->scaleX());
+    node->setScaleX(isRight ? width : -width);
+}
+
+void UnitFigure::checkDirect(Vec2 direction) {
+    bool isRight = direction.x > 0;
+    if (!_anim || isRight == _isTurnRight) return;
+    _isTurnRight = isRight;
+    mirror(_anim->owner(), isRight);
+    if (_teamFlag) mirror(_teamFlag->owner(), isRight);
+}
+
+bool UnitFigure::isTurnRight() const {
+    return _anim ? _isTurnRight : getTeam() == 0;
 }
 
 // --- Movements outside its behaviours
@@ -121,21 +138,15 @@ static void loop(cCharacterObj* rig, const std::string& animation) {
     rig->getEyes()->playActionLoop(animation);
 }
 
-void cHero::playIdle() {
+void UnitFigure::playIdle() {
     loop(_anim, "idle");
 }
 
-void cHero::playCelebrity() {
+void UnitFigure::playCelebrity() {
     loop(_anim, "celebrate");
 }
 
-cBehaviorAction* cHero::playAnimPiority(const std::string& anim) {
-    auto* action = setPriorityState<cBehaviorAction>(STATE_SKILL);
-    if (action) action->playAnim(anim);
-    return action;
-}
-
-void cHero::runActionScale() {
+void UnitFigure::runActionScale() {
     constexpr int kPulse = 302;
     if (!_heroMarker || _heroMarker->isActing(kPulse)) return;
     auto to = [](float scale) { return act::ease(Ease::QuintOut, act::scaleTo(0.25f, scale)); };
@@ -149,7 +160,7 @@ static void setShaderBelow(Node* node, Shader* shader) {
     for (const Ref<Node>& child : node->children()) setShaderBelow(child, shader);
 }
 
-void cHero::setColorMask(Color color) {
+void UnitFigure::setColorMask(Color color) {
     if (isHeartObj() || !_anim || color == _colorMask) return;
     _colorMask = color;
     if (!_tint) _tint = Shader::fromFiles("", "shaders/unit_tint.fsh");
@@ -157,34 +168,19 @@ void cHero::setColorMask(Color color) {
     setShaderBelow(_anim->owner(), color.a ? _tint.get() : nullptr);
 }
 
-void cHero::fadeTo() {
+void UnitFigure::fadeTo() {
     if (!_template) return;
     _template->setOpacity(0);
     _template->owner()->run(act::fadeTo(0.5f, 255));
 }
 
-void cHero::setVisibleAssasin(bool visible) {
-    if (!getSkill(kAssasinDash)) return;
-    auto* stun = getSkill(cHeroSkillGetStun::COMPONENT_NAME);
-    bool isHeld = (stun && stun->isActive()) || isSubState(SUB_FROZEN) || getCurStateName() == STATE_SHEEP;
-    if (!visible && isHeld) return;
-    if (_anim) _anim->setOpacity(visible ? 255 : 100);
-    setSubState(SUB_HIDDEN, !visible);
-}
-
-void cHero::checkForceVisibleAssasin() {
-    if (!isSubState(SUB_HIDDEN) || !getSkill(kAssasinDash)) return;
-    if (_anim) _anim->setOpacity(255);
-    setSubState(SUB_HIDDEN, false);
-}
-
 // --- What is shown around it
 
-void cHero::setVisibleRender(bool visible) {
+void UnitFigure::setVisibleRender(bool visible) {
     if (_template) _template->setVisible(visible);
 }
 
-void cHero::setFocus(bool show, bool red) {
+void UnitFigure::setFocus(bool show, bool red) {
     if (!_isAvailable || !_mergeArrow) return;
     Node* arrow = _mergeArrow->owner();
     if (Node* green = arrow->find("green")) green->setVisible(!red);
@@ -201,7 +197,7 @@ static void shrinkAway(Node* node) {
     if (node) node->run(act::sequence({act::scaleTo(0.25f, 0), act::hide()}));
 }
 
-void cHero::hideTopBar() {
+void UnitFigure::hideTopBar() {
     if (_barBlood) _barBlood->hide();
     shrinkAway(_grade);
     shrinkAway(_gradeEnemy);
@@ -209,16 +205,28 @@ void cHero::hideTopBar() {
         _teamFlag->owner()->run(act::sequence({act::fadeOut(0.25f), act::hide()}));
 }
 
-void cHero::setVisibleTopBar(bool visible) {
+void UnitFigure::setVisibleTopBar(bool visible) {
     if (_barBlood) _barBlood->setVisible(visible);
     if (Node* grade = isOrc() ? _gradeEnemy.get() : _grade.get()) grade->setVisible(visible);
 }
 
-void cHero::hideSpecialUI() {
+void UnitFigure::resetTopBar() {
+    constexpr float kGradeScale = 0.45f;
+    for (Node* grade : {static_cast<Node*>(_grade.get()), _gradeEnemy.get()}) {
+        if (!grade) continue;
+        grade->stopAllActions();
+        grade->setScale(kGradeScale);
+    }
+    showGrade();
+    setVisibleTopBar(true);
+    if (_barBlood) _barBlood->reset();
+}
+
+void UnitFigure::hideSpecialUI() {
     if (_barBlood) _barBlood->setVisible(false);
 }
 
-void cHero::addEffectLight() {
+void UnitFigure::addEffectLight() {
     auto* light = layouts().createWithURL("nodes/light_effect.csb");
     addChild(light->owner(), -1);
     light->setAutoRemoved(0);
@@ -227,11 +235,39 @@ void cHero::addEffectLight() {
     if (getTeam() == 1) light->owner()->setColor({255, 0, 0});
 }
 
-void cHero::addHeroEffect(cHeroGetNode* effect) {
-    addChild(effect);
-    _effects.push_back(effect);
+// --- Effects of hits and healing
+
+void UnitFigure::addAnimGetHit(Vec2 direction, const std::string& layout) {
+    Weak<cNodeAction>& splash = _hitEffects[layout];
+    if (!splash) {
+        splash = layouts().createWithURL(layout);
+        splash->addToParent(this);
+    }
+    splash->setPosition({0, _bodyRect.center().y});
+    splash->setRotation(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>);
+    splash->setVisible(true);
+    splash->setAutoHide(0);
 }
 
-Node* cHero::getHeroEffect(std::string_view name) const {
-    return child(name);
+void UnitFigure::playEffectLightingHit(const std::string& name, const std::string& layout) {
+    Node* present = child(name);
+    auto* effect = present ? present->component<cNodeAction>(cNodeAction::COMPONENT_NAME) : nullptr;
+    if (!effect) {
+        effect = layouts().createWithURL(layout);
+        effect->owner()->setName(name);
+        effect->setPosition(getCenterOffset());
+        effect->setScale(0.5f);
+        effect->addToParent(this);
+    }
+    effect->setVisible(true);
+    effect->setAutoHide(0);
+}
+
+void UnitFigure::playHealEffect() {
+    if (!_healEffect) {
+        _healEffect = layouts().createWithURL("armies/heal.csb");
+        _healEffect->addToParent(this);
+    }
+    _healEffect->setVisible(true);
+    _healEffect->setAutoHide(0);
 }
