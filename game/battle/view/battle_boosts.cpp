@@ -1,5 +1,4 @@
-// What the player's boosts do in a battle: the row of badges, the speed button, and the offers of more.
-#include <algorithm>
+#include "game/battle/view/battle_boosts.h"
 
 #include "engine/base/text.h"
 #include "game/battle/hand/boost_system.h"
@@ -20,11 +19,15 @@
 
 // --- From the first to the last moment
 
-void cGameView::addBoosts() {
-    addToEffectView(_windEffect = make<cWindSpeedEffect>());
-    _windEffect->setPosition(getPosCenterMap() + Vec2{0, 20});
-    if (Node* row = _nodeUI->find("list_boost")) _listBoostStatus = row->obtain<cListBoostStatusNode>();
-    if (Node* button = _nodeUI->find("btnSpeed")) _gameSpeedUI = button->obtain<cGameSpeedUI>();
+void BattleBoosts::init(const Node& screen) {
+    _view.addToEffectView(_wind = make<cWindSpeedEffect>());
+    _wind->setPosition(_view.getPosCenterMap() + Vec2{0, 20});
+    if (Node* row = screen.find("list_boost")) _badges = row->obtain<cListBoostStatusNode>();
+    if (Node* button = screen.find("btnSpeed")) _speed = button->obtain<cGameSpeedUI>();
+}
+
+cGameSpeedUI* BattleBoosts::getGameSpeedUI() const {
+    return _speed;
 }
 
 // Who has yet to win a stage is shown what double speed is like.
@@ -34,54 +37,54 @@ static void giveSpeedToTry() {
         cBoostSystem::resetBoostSpeedTime(float(gift));
 }
 
-void cGameView::prepareSpeed() {
+void BattleBoosts::prepareSpeed() {
     constexpr int kFirstLessons = 2;
-    if (!_gameSpeedUI || isPVPMode()) return;
-    bool isCampaign = getStage()->getModeGame() == cStage::CAMPAIGN;
-    bool isLesson = getStage()->getLocation() == 1 && getStage()->getLevel() < kFirstLessons;
+    if (!_speed || _view.isPVPMode()) return;
+    bool isCampaign = _view.getStage()->getModeGame() == cStage::CAMPAIGN;
+    bool isLesson = _view.getStage()->getLocation() == 1 && _view.getStage()->getLevel() < kFirstLessons;
     if (qmxSDKv2::getRemoteInt("free_game_spd", 0) != 0) {
-        if (isCampaign && isLesson) _gameSpeedUI->setVisible(false);
+        if (isCampaign && isLesson) _speed->setVisible(false);
     } else if (isCampaign && cSingleton<cLocationMap>::GetInstance()->getCurStage(1) == 0) {
         giveSpeedToTry();
-        _gameSpeedUI->refeshState();
+        _speed->refeshState();
     }
-    _gameSpeedUI->goOnAsBefore();
+    _speed->goOnAsBefore();
 }
 
 static bool hasBoosts(const cGameView& view) {
     return !view.isPVPMode() && !view.isChallengeMode();
 }
 
-void cGameView::showBoosts() {
+void BattleBoosts::show() {
     cSingleton<cPowerUp>::GetInstance()->reset();  // the battle before may have been cut short
-    if (!_listBoostStatus || !hasBoosts(*this)) return;
-    _listBoostStatus->owner()->setVisible(true);
-    _listBoostStatus->refesh();
+    if (!_badges || !hasBoosts(_view)) return;
+    _badges->owner()->setVisible(true);
+    _badges->refesh();
 }
 
-void cGameView::startBoosts() {
-    if (_listBoostStatus && hasBoosts(*this)) _listBoostStatus->playTime();
+void BattleBoosts::start() {
+    if (_badges && hasBoosts(_view)) _badges->playTime();
 }
 
-void cGameView::stopBoosts() {
-    if (_listBoostStatus) _listBoostStatus->stopTime();
-    if (_gameSpeedUI) _gameSpeedUI->setState(cGameSpeedUI::OVER);
+void BattleBoosts::stop() {
+    if (_badges) _badges->stopTime();
+    if (_speed) _speed->setState(cGameSpeedUI::OVER);
 }
 
-void cGameView::leaveBoosts() {
-    if (_listBoostStatus) _listBoostStatus->owner()->setVisible(false);
-    if (isPVPMode()) return;
-    chargeBoosts();
-    if (_gameSpeedUI) cBoostSystem::resetBoostSpeedTime(_gameSpeedUI->getTimeLeftBoost());
+void BattleBoosts::leave() {
+    if (_badges) _badges->owner()->setVisible(false);
+    if (_view.isPVPMode()) return;
+    charge();
+    if (_speed) cBoostSystem::resetBoostSpeedTime(_speed->getTimeLeftBoost());
 }
 
-void cGameView::chargeBoosts() {
-    cBoostSystem::resetTimePlayed(std::exchange(_timeBoost, 0.f));
+void BattleBoosts::charge() {
+    cBoostSystem::resetTimePlayed(std::exchange(_played, 0.f));
 }
 
-void cGameView::showWind(bool isFast) {
-    _windEffect->setVisible(isFast);
-    if (isFast) _windEffect->resetTime();
+void BattleBoosts::showWind(bool isFast) {
+    _wind->setVisible(isFast);
+    if (isFast) _wind->resetTime();
 }
 
 // --- An offer in between
@@ -96,22 +99,23 @@ static std::string drawIdleBoost() {
     return idle.empty() ? "" : idle[size_t(Random::between(0, int(idle.size()) - 1))];
 }
 
-void cGameView::buyBoostSlowHealth() {
-    std::string boost = isPVPMode() ? "" : drawIdleBoost();
+void BattleBoosts::offer() {
+    std::string boost = _view.isPVPMode() ? "" : drawIdleBoost();
     if (boost.empty()) return;
-    chargeBoosts();  // the new one has had no part in it
+    charge();  // the new one has had no part in it
     auto* dialog = cDialogBuySpeed::create();
     cDialog::addToScene(dialog);
     dialog->hideBuy();
     dialog->setBoostId(boost);
-    dialog->_callBackBought = [self = Weak(this), boost] {
+    dialog->_callBackBought = [this, battle = Weak(&_view), boost] {
         qmxSDKv2::logEvent("buy_emergency_power", format("boost_id;%s", boost));
-        if (!self) return;
-        if (cCastle* castle = self->getTeam(0).getCastle()) castle->setHealth(float(castle->getMaxHealth()));
-        self->showBoosts();
+        if (!battle) return;
+        if (cCastle* castle = battle->getTeam(0).getCastle())
+            castle->setHealth(float(castle->getMaxHealth()));
+        show();
     };
-    dialog->_callBackExit = [self = Weak(this)] {
-        if (self) self->_timeBoost = 0;  // nor do boosts run out while the player decides
+    dialog->_callBackExit = [this, battle = Weak(&_view)] {
+        if (battle) _played = 0;  // nor do boosts run out while the player decides
         qmxAdReward::showInterstitialAd();
     };
 }

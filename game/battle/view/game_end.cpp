@@ -42,7 +42,7 @@ int cGameView::getEndState() const {
 void cGameView::endGame(int result, bool givenUp) {
     if (isEndGame()) return;
     clearAllAttack();
-    stopBoosts();
+    _boosts->stop();
     if (_hand) _hand->endGame();
     _uiGame->playScaleOut();
     _gameStats->_isQuit = givenUp;
@@ -139,7 +139,7 @@ std::string cGameView::unlockItem() {
 }
 
 void cGameView::showDialogEndGame(const std::string& newArmy) {
-    leaveBoosts();
+    _boosts->leave();
     cSingleton<cEnemyReward>::GetInstance()->_newArmy = newArmy;
     _layoutAction->playActionNoLoop("hide", [this] { showResult(); });
 }

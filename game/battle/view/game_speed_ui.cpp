@@ -50,7 +50,7 @@ void cGameSpeedUI::setState(int state) {
     else
         _speedAction->playActionNoLoop("hide");
     view().setSpeedUp(isDouble ? 2 : 1);
-    view().showWind(isDouble);
+    view().getBoosts().showWind(isDouble);
     if (_lblTimeLeft) _lblTimeLeft->setVisible(isDouble || state == NORMAL);
     if (_adsAvail) _adsAvail->setVisible(state == NO_TIME);
     if (_btnSpeed) _btnSpeed->setTouchable(!isOver);

@@ -45,7 +45,7 @@ void cGameView::startCampaign(cStage* stage) {
     } else {
         countWaves();
         setDifficulty();
-        prepareSpeed();
+        _boosts->prepareSpeed();
     }
     if (_mapLoader->getMapConfig()._usingSlotCastle) addSlotCaslte();
     showPlace();
@@ -148,7 +148,7 @@ void cGameView::show() {
     if (_skipWave && !_isStartGame && getStage()->getLevel() >= 1) _skipWave->setVisible(true);
     checkDoneTask(TASK_BATTLE_BEGINS);
     _state = PLAYING;
-    showBoosts();
+    _boosts->show();
 }
 
 void cGameView::skipWave() {
@@ -156,5 +156,5 @@ void cGameView::skipWave() {
     _isStartGame = true;
     _tipDrag->setVisible(false);
     if (_skipWave) _skipWave->setState(cSkipWave::HIDDEN);
-    startBoosts();
+    _boosts->start();
 }

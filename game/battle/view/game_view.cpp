@@ -32,6 +32,7 @@ cGameView::cGameView()
       _rewardDropList(std::make_unique<cRewardDropList>()),
       _itemFactory(std::make_unique<cItemFactory>()),
       _uiGame(std::make_unique<cUIGame>()),
+      _boosts(std::make_unique<BattleBoosts>(*this)),
       _fieldTouch(std::make_unique<FieldTouch>()) {
     setName(COMPONENT_NAME);
     _gameViewInstance = this;
@@ -51,7 +52,7 @@ void cGameView::onAdd() {
     listenToFingers();
     if (Node* limit = _nodeUI->find("node_limit_army")) _armyLimit = limit->obtain<cArmyLimit>();
     if (Node* gold = _nodeUI->find("node_gold")) gold->obtain<cGPGoldBar>();  // the layout hides it
-    addBoosts();
+    _boosts->init(*_nodeUI);
     addSkipWave();
     _nodeUI->addChild(_tipDrag = make<cTipDrag>());
 }
@@ -79,11 +80,11 @@ void cGameView::onUpdate(float dt) {
     _fieldTouch->onUpdate();
     if (_state == PLAYING) {
         _timePlayed += dt;
-        _timeBoost += dt;
+        _boosts->passTime(dt);
         updateTip(dt);
     }
     if (_isPause) return;
-    if (_state == PLAYING && _isStartGame && _gameSpeedUI) _gameSpeedUI->onUpdate(1.f / 60);
+    if (_state == PLAYING && _isStartGame && getGameSpeedUI()) getGameSpeedUI()->onUpdate(1.f / 60);
     if (_isPause) return;  // it has an offer
 
     if (_gameSpeed == 2) dt *= 2;
@@ -185,5 +186,5 @@ cSkipWave* cGameView::getSkipWave() const {
 }
 
 cGameSpeedUI* cGameView::getGameSpeedUI() const {
-    return _gameSpeedUI;
+    return _boosts->getGameSpeedUI();
 }

@@ -5,19 +5,18 @@
 #include <memory>
 #include <vector>
 
+#include "game/battle/view/battle_boosts.h"
 #include "game/battle/view/field_view.h"
 
 class CardTouch;
 class cArmyLimit;
 class cAttackBase;
 class cAuraSystem;
-class cGameSpeedUI;
 class cGameStats;
 class cHero;
 class cHeroBarList;
 class cHeroFactory;
 class cItemFactory;
-class cListBoostStatusNode;
 class cListMarkerPoint;
 class cManaBar;
 class cMapLoader;
@@ -29,7 +28,6 @@ class cTeam;
 class cTipDrag;
 class cTrashCard;
 class cUIGame;
-class cWindSpeedEffect;
 class FieldTouch;
 struct cCardLevel;
 
@@ -99,10 +97,8 @@ public:
     cSkipWave* getSkipWave() const;
     cGameSpeedUI* getGameSpeedUI() const;
 
-    // --- The player's boosts (battle_boosts.cpp)
-    void chargeBoosts();         // with the time that has been played since the last call
-    void buyBoostSlowHealth();   // offers one of those that don't work now, and heals the castle with it
-    void showWind(bool isFast);  // over the field
+    BattleBoosts& getBoosts() const { return *_boosts; }
+    void buyBoostSlowHealth() { _boosts->offer(); }
 
     // --- Gifts of a campaign battle, as reward texts (battle_gifts.cpp)
     std::string getGiftMidGame() const;
@@ -141,14 +137,6 @@ private:
     void showResult();
     void showArenaResult();
 
-    // --- The player's boosts (battle_boosts.cpp)
-    void addBoosts();
-    void prepareSpeed();
-    void showBoosts();
-    void startBoosts();
-    void stopBoosts();
-    void leaveBoosts();
-
     // --- The player (game_hand.cpp)
     void listenToFingers();
     void endTouch(Vec2 point);  // of the world
@@ -170,6 +158,7 @@ private:
     std::unique_ptr<cRewardDropList> _rewardDropList;
     std::unique_ptr<cItemFactory> _itemFactory;
     std::unique_ptr<cUIGame> _uiGame;
+    std::unique_ptr<BattleBoosts> _boosts;
     Weak<cManaBar> _manaBar;
     Weak<cArmyLimit> _armyLimit;
     std::unique_ptr<FieldTouch> _fieldTouch;
@@ -178,14 +167,10 @@ private:
     Weak<CardTouch> _cards;           // the one of them that the player uses
     Weak<cTrashCard> _trash;
     Weak<cTipDrag> _tipDrag;
-    Weak<cListBoostStatusNode> _listBoostStatus;
-    Weak<cGameSpeedUI> _gameSpeedUI;
-    Weak<cWindSpeedEffect> _windEffect;
     Weak<cSkipWave> _skipWave;
     std::vector<Ref<cAttackBase>> _listAttack;
 
     float _gameSpeed = 1, _speedBeforeSlow = 1;
-    float _timeBoost = 0;  // seconds that the boosts have yet to be charged with
     float _timeIdle = 0;   // seconds that the player has let pass before the first card
     int _state = CREATED;
     bool _isPause = false, _isStartGame = false, _isTouching = false;
