@@ -90,7 +90,7 @@ void cBehaviorMoveToAttack::onStateUpdate(float dt) {
         if (playsSkill()) return;
         _movement.onUpdate(dt);
         retarget();
-        attackInReach();
+        if (isRunning()) attackInReach();
         if (!isRunning()) return;
         updateMovement();
         if (_owner->isClassTanker() && _movement.isReachedToPos(30)) _owner->checkDirect(_heroTarget);
@@ -160,8 +160,8 @@ void cBehaviorMoveToAttack::moveToLink() {
     const float angles[] = {angle, -angle, 180 - angle, 180 + angle};
     float reach = std::min(_owner->getRangeToAttack(_heroTarget), _heroTarget->getRangeToAttack(_owner));
     Vec2 side = turned({std::trunc(reach) - 5, 0}, angles[_linkSlot]);
-    Vec2 point = view.checkOutSide(_heroTarget->position() + side);
-    _movement.moveToPos({std::min(point.x, view._rectGame.maxX()), point.y});
+    Vec2 to = _heroTarget->position(), point = view.checkOutSide(to + side);
+    _movement.moveToPos({std::min(point.x, std::max(view._rectGame.maxX(), to.x)), point.y});
 }
 
 // Anywhere from where the target can be struck, on the unit's own side of it.
@@ -174,7 +174,9 @@ void cBehaviorMoveToAttack::moveIntoReach() {
         int angle = (_owner->getTeam() == 0 ? 100 : -80) + Random::next() % 161;
         int distance = Random::between(std::max(0, reach - 15), reach);
         point = to + turned({float(distance), 0}, float(angle));
-        point.x = std::min(std::max(point.x, kLeft), view._rectGame.maxX() - kRight);
+        float right = view._rectGame.maxX() - kRight;
+        if (to.x - right > float(reach)) right = to.x;  // it has been pushed off the field
+        point.x = std::min(std::max(point.x, kLeft), right);
     }
     _movement.moveToPos(view.checkOutSide(point));
     _owner->_moveDelay = _owner->getAttackSpeed();

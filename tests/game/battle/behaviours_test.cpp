@@ -92,6 +92,19 @@ TEST_F(Behaviours, FollowWhoGetsAwayFromTheirBlades) {
     EXPECT_TRUE(waitUntil(10, [&] { return enemy->getHealth() < health; }));
 }
 
+TEST_F(Behaviours, ReachWhoStandsBeyondTheEdge) {
+    for (bool isCrowded : {false, true}) {
+        cHero* enemy = place("GiantZombie", 1, {view()._rectGame.maxX() + 150, 150});
+        enemy->setSubState(cHero::SUB_FROZEN, true);
+        cHero* cat = place("Knight", 0, {600, 150});
+        cat->_orderedTarget = enemy;
+        for (int slot = 0; isCrowded && slot < 4; ++slot) enemy->setLinkConnect(slot, enemy);
+        EXPECT_TRUE(waitUntil(15, [&] { return !enemy->isFullHealth(); })) << isCrowded;
+        enemy->destroy();
+        cat->destroy();
+    }
+}
+
 TEST_F(Behaviours, RaiseAGolemAgainHoweverItDies) {
     for (bool isSheep : {false, true}) {
         cHero* golem = place("Golem", 1, {400, 150});
