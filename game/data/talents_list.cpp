@@ -63,7 +63,7 @@ static constexpr SkillRow kSkills[] = {
     {"skill_necro_poison", newSkill<cSkillPoison>},
     {CP_SKILL_AURA_DMG, newSkill<cSkillAuraDmg>},
     {CP_SKILL_AURA_SPD, newSkill<cSkillAuraAtkSpd>},
-    {"skill_multi_attack", cHeroSkill::create},
+    {"skill_multi_attack", newSkill<cSkillMultiAttack>},
     {"skill_recover_low_health", newSkill<cSkillRecoverLowHealth>},
     {"skill_rage", newSkill<cSkillRage>},
     {"skill_instane_kill", newSkill<cSkillInstaneKill>},

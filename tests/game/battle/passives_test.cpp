@@ -1,4 +1,5 @@
 // Talents, each taught to one unit. Before the first wave nobody moves.
+#include "engine/base/text.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
@@ -6,11 +7,13 @@
 #include "game/battle/skills/fury.h"
 #include "game/battle/skills/hero_skill_duration.h"
 #include "game/battle/skills/low_health.h"
+#include "game/battle/skills/melee_casts.h"
 #include "game/battle/skills/near_talents.h"
 #include "game/battle/skills/shield.h"
 #include "game/battle/skills/strike_talents.h"
 #include "game/battle/units/attack_info.h"
 #include "game/battle/units/bounce_effect.h"
+#include "game/battle/units/character_obj.h"
 #include "game/battle/view/castle.h"
 #include "game/data/talent_obj.h"
 #include "tests/game/battle/battle_run.h"
@@ -295,4 +298,23 @@ TEST_F(Passives, PriestsHealAndWeakenAllAroundThem) {
     EXPECT_EQ(far->getArmor(), 20);
     pass(enemy, 1.1f);
     EXPECT_EQ(enemy->getArmor(), 20) << "away from the priest it has all of it again";
+}
+
+TEST_F(Passives, WhoIsHeldAndThrownStunsItsFriends) {
+    stopWaves();
+    cHero* monster = unit("Frankenstein", 1, {300, 150}, 10000);
+    cHero* held = unit("Archer", 0, {260, 150}, 10000);
+    cHero* behind = unit("Archer", 0, {200, 150}, 10000);
+    int frame = monster->getAnim()->getAction("special_atk").getFrameCallBack(0);
+    auto* skill = teach<cSkillMultiAttack>(
+        monster, format(R"("count_down": "60", "frames_attack": [%d, %d], "bounce_force": 8,
+                           "knock_back": 8, "time_stun": 3, "damage": 50, "distance": 1)",
+                        frame - 5, frame));
+    monster->setFullCountDownSkill();
+    monster->setStateBehavior<cBehaviorAttack>(STATE_ATTACK)->setHeroTarget(held);
+    auto isStunned = [](cHero* cat) { return cat->isSubState(cHero::SUB_STUNNED); };
+    EXPECT_TRUE(waitUntil(3, [&] { return isStunned(held) && isStunned(behind); }));
+    EXPECT_LT(held->position().x, 250);
+    EXPECT_FALSE(skill->isActive());
+    EXPECT_TRUE(waitUntil(10, [&] { return held->getCurStateName() == STATE_ATTACK; })) << "it is free again";
 }
