@@ -40,6 +40,7 @@ static void prepareBattle(Words words) {
         if (!stage->getIsRecord()) stage->setMapUrl(words[0]);
     }
     sLoadingToGame::toBattle(stage);
+    play(1);  // a battle before has gone then
     for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && battle().isPlaying()); ++second)
         play(1);
 }
@@ -64,6 +65,7 @@ static void placeUnit(Words words) {
 }
 
 static void castSpell(Words words) {
+    battle();  // there must be one
     cItemIG(words[0]).usingItem(readPoint(words[1]));
 }
 
