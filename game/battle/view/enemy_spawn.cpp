@@ -134,6 +134,10 @@ void cEnemySpawn::announceLast(const cGroupSpawnInfo& group) {
 
 // --- What comes next
 
+bool cEnemySpawn::hasEnemies() const {
+    return std::any_of(_groups.begin(), _groups.end(), [](auto& group) { return !group.lines.empty(); });
+}
+
 bool cEnemySpawn::isReadyToSpawn() const {
     return !_isDone &&
            std::any_of(_groups.begin(), _groups.end(), [](auto& group) { return group.isReadyToSpawn(); });

@@ -23,6 +23,7 @@ public:
     cSpawnInfo getRandomEnemy() const;
 
     int getNumGroup() const { return int(_groups.size()); }
+    bool hasEnemies() const;
     int getNumSpawnCurGroup() const { return _numSpawnCurGroup; }
     int getPercentProcess() const { return _percentProcess; }
     float getCurTime() const { return _curTime; }

@@ -58,8 +58,9 @@ bool cMapLoader::loadMap(cGameStats& stats) {
     _enemySpawn->_isFixedLevel = stage.getLocation() >= 2;
     if (stats.isEndlessMode()) _enemySpawn->_curRound = cEndlessSave().getWaveSave();
     _enemySpawn->loadToSpawn(*_mapDataCustom, *_mapDataClassic, _loopCount);
-    if (_enemySpawn->getNumGroup() > 0) return true;
-    logWarning("stage %d-%d (%s) has no waves", stage.getLocation(), stage.getLevel() + 1, stage.getMapUrl());
+    if (_enemySpawn->hasEnemies()) return true;  // else it would be won at once
+    logWarning("stage %d-%d (%s) has no enemies", stage.getLocation(), stage.getLevel() + 1,
+               stage.getMapUrl());
     return false;
 }
 
