@@ -1,0 +1,63 @@
+// Whether the numbers of armies, enemies and waves make a fair game: somebody with a plain plan plays whole
+// stages. They place a card whenever they can, fighters in front, and merge nothing.
+#include "game/battle/hand/hero_bar_list.h"
+#include "game/battle/view/castle.h"
+#include "game/battle/view/mana_bar.h"
+#include "game/data/data_balance.h"
+#include "tests/game/battle/battle_run.h"
+
+class Fairness : public BattleRun {
+protected:
+    using Army = std::vector<std::string>;  // its cards come in turn
+
+    bool wins(int stage, const Army& army, int level = 1, double secondsToThink = 0.5) {
+        for (const std::string& id : army) train(id, level);
+        begin(stage - 1);
+        int placed = 0;
+        for (double time = 0; !view().isEndGame() && time < 400; time += secondsToThink) {
+            placed += playCard(army[size_t(placed) % army.size()], placed);
+            wait(secondsToThink);
+        }
+        return view().isEndGame() && view().getTeam(0).getCastle()->isAvailable();
+    }
+
+private:
+    static void train(const std::string& id, int level) {
+        auto& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
+        cArmyData& army = *armies.getArmy(id);
+        if (!army.isUnlocked()) armies.unlockArmy(id, true);
+        while (army.getCurLevel() < level) army.addExp(army.getRequireExp() - army.getCurExp());
+        for (int points = -1; std::exchange(points, army.getCurAttributePoint()) != points;)
+            for (auto& [attribute, increase] : army.getIncreases())
+                if (army.isAttributeCanUpgrade(attribute)) army.upgradeAttribute(attribute);
+    }
+
+    static bool playCard(const std::string& id, int row) {
+        cHeroBarList& hand = *view().getHeroBarList();
+        int slot = 0;
+        while (slot < hand.getSlotCount() && !hand.getSlot(slot).isCanPick()) ++slot;
+        if (slot == hand.getSlotCount()) return false;
+        hand.getSlot(slot).setCard(cCardLevel::army(id, 1));
+        if (!view().getManaBar()->isCanBuy(hand.getSlot(slot).getManaCost())) return false;
+        hand.onTouchBegin(hand.getSlot(slot).getPosSlot());
+        Vec2 spot{id == "Swordsman" ? 260.f : 120.f, 80 + 60 * float(row % 4)};
+        return hand.onTouchEnded(view().convertToWorldSpace(spot));
+    }
+};
+
+TEST_F(Fairness, BeginnersWinTheFirstBattle) {
+    EXPECT_TRUE(wins(1, {"Swordsman", "Archer"}, 1, 8));
+}
+
+TEST_F(Fairness, MixedArmiesBeatUniformOnes) {
+    constexpr int kStage = 9, kLevel = 6;
+    EXPECT_TRUE(wins(kStage, {"Swordsman", "Archer", "Swordsman", "Healer"}, kLevel));
+    EXPECT_FALSE(wins(kStage, {"Swordsman"}, kLevel));
+    EXPECT_FALSE(wins(kStage, {"Archer"}, kLevel));
+}
+
+TEST_F(Fairness, LaterStagesNeedLevels) {
+    const Army army{"Swordsman", "Archer", "Swordsman", "Healer"};
+    EXPECT_FALSE(wins(10, army));
+    EXPECT_TRUE(wins(10, army, 12));
+}
