@@ -2,6 +2,7 @@
 #include "game/battle/behaviours/behavior_get_summon.h"
 #include "game/battle/behaviours/behavior_sheep.h"
 #include "game/battle/behaviours/catching.h"
+#include "game/battle/behaviours/healing.h"
 #include "game/battle/behaviours/leaps.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
@@ -138,6 +139,19 @@ TEST_F(Moves, FlyToFarTargetsAsABat) {
     EXPECT_FALSE(vampire->isCanTarget());
     EXPECT_TRUE(waitUntil(10, [&] { return isFighting(vampire, cat); }));
     EXPECT_TRUE(vampire->isCanTarget());
+}
+
+TEST_F(Moves, BringSpiritsToWhomTheyLookAfterAndHomeAgain) {
+    cHero* spirit = place("CatSpirit", 0, {300, 150});
+    wait(5);
+    Vec2 home = spirit->position();
+    cHero* wounded = placeFrozen("Archer", 0, {700, 150});
+    wounded->setHealth(50);
+    dynamic_cast<cBehaviorSpiritHeal&>(*spirit->getCurState()).setHeroTarget(wounded);
+    wait(10);
+    EXPECT_TRUE(spirit->isInRangeToAttack(wounded));
+    wounded->setHealth(float(wounded->getMaxHealth()));
+    EXPECT_TRUE(waitUntil(10, [&] { return spirit->position().distanceTo(home) < 5; }));
 }
 
 TEST_F(Moves, LeaveNoMoreTrapsThanAllowed) {
