@@ -61,10 +61,8 @@ void cBehaviorFlyDropBomb::setHeroTarget(cHero* target) {
 }
 
 void cBehaviorFlyDropBomb::moveToTarget() {
-    constexpr float kAbove = 50, kBeforeCastle = 30;  // bombs fall on the screen only
-    if (!_heroTarget) return;
-    _movement.moveToPos(_heroTarget->isHeartObj() ? beforeCastle(*_owner, *_heroTarget, kBeforeCastle)
-                                                  : _heroTarget->position() + Vec2{0, kAbove});
+    constexpr float kAbove = 50;
+    if (_heroTarget) _movement.moveToPos(_heroTarget->position() + Vec2{0, kAbove});
 }
 
 void cBehaviorFlyDropBomb::onStateUpdate(float dt) {
