@@ -214,7 +214,11 @@ def character(home, rig, slots, animations, ranges, eyes):
             actions[action]["frame_call_back"] = [start + frame for frame in animation["hit"]]
         if animation.get("sounds"):
             actions[action]["sounds"] = [f"sounds/{sound}.mp3" for sound in animation["sounds"]]
-    skin = {name: {"node": f"root/root/{NAMES.get(slot, slot)}", "url": f"{home}/lv%d/{name}.png"}
-            for slot, names in slots.items() for name in names if rig["parts"][name]["gear"]}
-    found = {"anim_file": f"{home}.csb", "skin": skin, "actions": actions}
+    def pictures(changing, folder):
+        return {name: {"node": f"root/root/{NAMES.get(slot, slot)}", "url": f"{home}/{folder}/{name}.png"}
+                for slot, names in slots.items() for name in names if rig["parts"][name][changing]}
+
+    found = {"anim_file": f"{home}.csb", "skin": pictures("gear", "lv%d"), "actions": actions}
+    if wounds := pictures("wounds", "wounds_%d"):
+        found["skin_health"] = wounds
     return found | ({"eyes": {"node": "root/root", "file": f"{home}_eyes.csb"}} if eyes else {})

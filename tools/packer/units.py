@@ -31,6 +31,7 @@ class Unit:
         home = f"armies/{SHEETS.get(row['rig'], f'zombie/{self.folder.name}/{self.folder.name}')}"
         self.sheet = f"{home if self.fights else self.home}.plist"
         self.gear = set()  # the parts that change with the stars
+        self.wounds = set()  # those that show how badly the unit is hurt
         self.pictures = {picture.name: picture for picture in self.draw_parts()}
 
     def actions(self):
@@ -72,7 +73,7 @@ class Unit:
         return {name: part for name, part in parts.items() if name in used}
 
     def draw_parts(self):
-        """One for each part, and for each star where the gear changes with it."""
+        """One for each part, for each star where the gear changes with it, and for each state of what breaks."""
         levels = drawing.load(self.folder / "levels.json") if (self.folder / "levels.json").exists() else {}
         box = [0, 0, *self.rig["canvas"]]
         for name, part in self.parts.items():
@@ -82,6 +83,10 @@ class Unit:
             if len(set(drawn)) > 1:
                 self.gear.add(name)
                 names = [f"{self.home}/lv{star}/{name}.png" for star in range(1, len(drawn) + 1)]
+            elif part.get("wounds"):
+                self.wounds.add(name)
+                drawn = drawn[:1] + [drawn[0] + drawing.bare(self.folder / f"wounds_{state}.svg", 1) for state in (1, 2, 3)]
+                names = [f"{self.home}/wounds_{state}/{name}.png" for state in range(4)]
             else:
                 names = [f"{self.home}/{name}.png"]
             for path, inside in zip(names, drawn):
@@ -103,8 +108,9 @@ class Unit:
 
     def recipe(self):
         """Its layout and its character file."""
-        parts = {name: part | {"picture": f"{self.home}/{'lv1/' if name in self.gear else ''}{name}.png",
-                               "gear": name in self.gear} for name, part in self.parts.items()}
+        folders = dict.fromkeys(self.gear, "lv1/") | dict.fromkeys(self.wounds, "wounds_0/")
+        parts = {name: part | {"picture": f"{self.home}/{folders.get(name, '')}{name}.png", "gear": name in self.gear,
+                               "wounds": name in self.wounds} for name, part in self.parts.items()}
         rig = {"parts": parts, "ground": self.rig["ground"], "canvas": self.rig["canvas"],
                "size": IN_BATTLE * USUAL / self.rig["canvas"][0] if self.fights else 1, "markers": self.markers(), "shoots": self.shoots()}
         paths = [f"{self.home}.csb"] + ([f"jsons/character_package/{self.name}.ulo"] if self.fights else [])
