@@ -84,8 +84,8 @@ public:
     static bool watchAd(std::function<void(bool isSkipped)> reward, std::function<void()> left = {});
     static void afterAd(bool isSkipped, std::function<void()> show);  // when the game is back on the screen
     static void afterAdInBattle(bool isSkipped, std::function<void()> show);  // which needs a moment more
-    static bool isAdRewardAvail();  // else the player is told
-    static void showAdReward();     // with the callbacks of qmxAdReward
+    static bool isAdRewardAvail();                                            // else the player is told
+    static void showAdReward();  // with the callbacks of qmxAdReward
     // What an ad was for, to the analytics.
     static void trackIAA(const std::string& kind, const std::string& placement, const std::string& event);
     static bool keepsBanner(const cStage* stage);  // it stays below this battle, if there is one

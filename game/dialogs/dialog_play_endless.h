@@ -1,5 +1,5 @@
-// Stands before an endless run: go on with the saved one, or begin anew. A touch beside it cancels. The gold of
-// the zombies that have gathered meanwhile is collected here, too.
+// Stands before an endless run: go on with the saved one, or begin anew. A touch beside it cancels. The gold
+// of the zombies that have gathered meanwhile is collected here, too.
 #pragma once
 
 #include "game/dialogs/dialog_confirm.h"

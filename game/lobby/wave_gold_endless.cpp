@@ -42,7 +42,8 @@ void cWaveGoldEndless::addMoreZombies(int count) {
 
 void cWaveGoldEndless::checkZombies() {
     if (getCurZombiesAvail() >= getMaxZombies() || _refillSeconds <= 0) return;
-    int now = cUtils::getCurTime(), since = std::min(saved().getInt(kSince), now);  // it may have been set back
+    int now = cUtils::getCurTime(),
+        since = std::min(saved().getInt(kSince), now);  // it may have been set back
     int come = (now - since) / _refillSeconds;
     if (come > 0) addMoreZombies(come);
     bool isFull = getCurZombiesAvail() >= getMaxZombies();

@@ -94,7 +94,8 @@ bool cTraining::isTrainingFinish(int slot) const {
 // By the whole minutes that are left.
 int64_t cTraining::getPriceToSkip(int slot) const {
     if (getArmyIdTrain(slot).empty() || isTrainingFinish(slot)) return 0;
-    int64_t left = int64_t(getTimeEndTrain(slot)) - cUtils::getCurTime();  // years, once the clock is set back
+    int64_t left =
+        int64_t(getTimeEndTrain(slot)) - cUtils::getCurTime();  // years, once the clock is set back
     int64_t minutes = (left - 1) / 60, all = table().toInt("time_to_train");
     int64_t percent = all ? minutes * 100 / all : 0;
     int64_t exp = getExpToAcquire(slot) * percent / 100;

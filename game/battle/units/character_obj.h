@@ -38,8 +38,8 @@ public:
     void loadSkinStar(int star);        // the pictures of a battle level
     void checkSkinHealth(int percent);  // and of its wounds
 
-    // --- Previews. Strikes, rests and uses its skill, each in so many of 100 cases (the skill in those left),
-    // for as long as it is there.
+    // --- Previews. Strikes, rests and uses its skill, each in so many of 100 cases (the skill in those
+    // left), for as long as it is there.
     void playAnimShowOff(int attacks, int rests);
     std::function<void(cCharacterObj*)> showOffCallFunc;  // at each hit of these
 

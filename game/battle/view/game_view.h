@@ -171,7 +171,7 @@ private:
     std::vector<Ref<cAttackBase>> _listAttack;
 
     float _gameSpeed = 1, _speedBeforeSlow = 1;
-    float _timeIdle = 0;   // seconds that the player has let pass before the first card
+    float _timeIdle = 0;  // seconds that the player has let pass before the first card
     int _state = CREATED;
     bool _isPause = false, _isStartGame = false, _isTouching = false;
 };

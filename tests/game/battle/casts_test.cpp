@@ -117,7 +117,8 @@ TEST_F(Casts, ASheepFightsNobodyForAWhile) {
 TEST_F(Casts, ATotemStandsForItsTime) {
     auto totems = [] {
         auto& field = view().getTeam(0).getListHero()[0]->parent()->children();
-        return std::count_if(field.begin(), field.end(), [](auto& node) { return node->component("cTotem"); });
+        return std::count_if(field.begin(), field.end(),
+                             [](auto& node) { return node->component("cTotem"); });
     };
     place("Swordsman", 0, {300, 120});
     cHero* shaman = caster("Shaman", "skill_totem_call");

@@ -136,7 +136,8 @@ TEST_F(Hand, UnlikeClassesMakeAHybrid) {
     std::string hybrid = cCardGenerate::getMergeValue("Swordsman", "Archer");
 
     cHero* unit = place("Swordsman", 0, {300, 150});
-    auto* enemy = place("Zombie", 1, {400, 150})->setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK);
+    auto* enemy =
+        place("Zombie", 1, {400, 150})->setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK);
     enemy->setHeroTarget(unit);
     cHero* merged = unit->transformHero(hybrid);
     EXPECT_EQ(enemy->getHeroTarget(), merged);
