@@ -58,7 +58,10 @@ static Vec2 readPoint(const std::string& text) {
 }
 
 static void placeUnit(Words words) {
-    cHero* hero = battle().getHeroFactory().addHeroTeam({words[0], words[1] == "1"});
+    auto army = cUtils::split(words[0], ":");
+    cHeroInfo info(army[0], words[1] == "1");
+    if (army.size() > 1) info.variant = army[1];
+    cHero* hero = battle().getHeroFactory().addHeroTeam(info);
     if (!hero) fail("there is no unit called " + words[0]);
     hero->setPosHero(readPoint(words[2]));
     if (hero->getTeam() == 0) battle().getArmyLimit()->increaseArmy();
@@ -127,7 +130,10 @@ static const AddStep s_steps[] = {
              "plays a stage of the first location, from 1; or arena, endless, or a special map by name",
              beginBattle}),
     AddStep({"prepare", {"STAGE"}, "the same, but the enemies wait for the first card", prepareBattle}),
-    AddStep({"unit", {"ARMY", "TEAM", "POINT"}, "places a unit; team 0 is the player's", placeUnit}),
+    AddStep({"unit",
+             {"ARMY", "TEAM", "POINT"},
+             "places a unit, such as Elementalist:ice; team 0 is the player's",
+             placeUnit}),
     AddStep({"spell", {"ITEM", "POINT"}, "casts a battle item of the player's", castSpell}),
     AddStep({"spells",
              {"ITEMS"},

@@ -12,6 +12,7 @@ POINT = RESOLUTION / 2  # points a canvas unit, as the pictures are drawn
 RANGES = {"moving": "move", "attack": "atk"}  # actions whose movement the game plays by another name, too
 # The game looks for these names to put its own pictures there; ours are drawn for each cat.
 NAMES = {"hand_left": "paw_left", "hand_right": "paw_right", "ear_left": "left_ear", "ear_right": "right_ear"}
+COVERS = {"marker_skill_1": "320 240"}  # markers whose size tells whom the skill strikes
 CLOSE = {"position": 0.3, "rotation": 0.5, "scale": 0.006, "opacity": 6}  # how far keys may leave the drawn movement
 
 
@@ -26,8 +27,10 @@ def pack(home, rig, look, groups, animations, hurt, sheet, fights):
             tracks.setdefault(slot, []).append((start, states))
         start += animation["frames"] + 1
     eyes = [slot for slot in slots if hurt and any(fnmatch(slot, name) for name in groups["eyes"])]
-    if rig["shoots"]:
-        rig = rig | {"markers": rig["markers"] | {"weapon": muzzle(rig, figure, animations["attack"])}}
+    shots = {"weapon": "attack"} if rig["shoots"] else {}
+    shots |= {"link_marker": "link_on"} if "link_on" in animations else {}
+    rig = rig | {"markers": rig["markers"] | {marker: muzzle(rig, figure, animations[action])
+                                              for marker, action in shots.items()}}
     layout = tree(rig, slots, rest, tracks)
     layout.attributes["sheets"] = sheet
     layout.children.append(timeline(ranges, body_tracks(rig, tracks, eyes)))
@@ -44,7 +47,7 @@ def pack(home, rig, look, groups, animations, hurt, sheet, fights):
 
 
 def muzzle(rig, figure, attack):
-    """Where a shot begins: at what the figure holds then, or held just before."""
+    """Where a shot or a beam begins: at what the figure holds then, or held just before."""
     hit = attack["hit"][0]
     before, now = islice(figure.poses(attack), hit - 1, hit + 1)
     place, (x, y) = next((poses.times(whole, place), rig["parts"][name]["shot"]) for whole, _, seen in (now, before)
@@ -114,8 +117,8 @@ def tree(rig, slots, rest, tracks):
             node["hidden"] = "true"
         body.children.append(Element("sprite", node, None))
     root = Element("node", {"name": "root", "scale": value(rig, "root", "scale", (1, 1))}, None, [body])
-    markers = [Element("node", {"name": name, "at": value(rig, "root", "position", at)}, None)
-               for name, at in rig["markers"].items()]
+    markers = [Element("node", {"name": name, "at": value(rig, "root", "position", at)}
+                       | ({"size": COVERS[name]} if name in COVERS else {}), None) for name, at in rig["markers"].items()]
     return Element("layout", {"size": "0 0"}, None, [root, *markers])
 
 

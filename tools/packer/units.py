@@ -103,7 +103,7 @@ class Unit:
         reach = self.rig["canvas"][0] * 0.3
         found = {"skill_marker": (x + reach, y - 10), "marker_skill_1": (x + reach, y - 10)}
         if self.row["skeleton"] == "giant":
-            found["quake_marker"] = (x + reach, y)
+            found["quake_marker"] = found["weapon"] = (x + reach, y)
         return found
 
     def recipe(self):

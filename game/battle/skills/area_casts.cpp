@@ -1,22 +1,14 @@
 #include "game/battle/skills/area_casts.h"
 
+#include "engine/widgets/sprite.h"
 #include "game/battle/skills/cast.h"
-#include "game/battle/skills/control_statuses.h"
 #include "game/battle/units/attack_drop.h"
-#include "game/battle/units/attack_info.h"
 #include "game/battle/view/game_view.h"
-#include "game/battle/view/team.h"
 #include "game/core/random.h"
 #include "game/ui/node_action.h"
 
 static cGameView& view() {
     return *cGameView::_gameViewInstance;
-}
-
-static cRangeAOE areaAt(const cHeroSkill& skill, Vec2 point) {
-    cRangeAOE area(skill.getJsonAttrData().toString("radius_aoe"));
-    area.setPos(point);
-    return area;
 }
 
 // --- Stun
@@ -25,15 +17,18 @@ void cSkillMinotaurStun::onLoaded() {
     _countDown.onComplete = [this] { cast(*this, "skill", [this] { strike(); }); };
 }
 
+void cSkillMinotaurStun::cancelSkill() {
+    breakOff(*this);
+}
+
 void cSkillMinotaurStun::strike() {
+    Vec2 point = hero()->getPosWeapon();
+    view().addEffectForeground(point, "armies/desert_minotaur_stun.csb", 0.5f);
     cRangeAOE area;
-    area.setRange(hero()->getPosWeapon(), int(getValue("attribute_radius_w")),
-                  int(getValue("attribute_radius_h")));
-    view().addEffectForeground(hero()->getPosWeapon(), "armies/desert_minotaur_stun.csb", 0.5f);
-    cAttackInfo hit(int(getValue("damage")), hero());
-    forEachEnemyIn(area, *hero(), [&](cHero& enemy) {
-        if (!hero()->isCanAttack(&enemy)) return;
-        enemy.getHit(hit, false);
+    area.setRange(point, int(getValue("attribute_radius_w")), int(getValue("attribute_radius_h")));
+    hero()->enemies().forEachHero([&](cHero& enemy) {
+        if (!enemy.isCanTarget() || !hero()->isCanAttack(&enemy) || !enemy.isInRangeAOECenter(area)) return;
+        enemy.getHit({int(getValue("damage")), hero()}, false);
         enemy.getStunSkill(getValue("time_stun"), false);
     });
 }
@@ -53,56 +48,73 @@ void cSkillCanonRain::begin() {
     if (inReach.empty()) return;
     Weak<cHero> target = inReach[size_t(Random::between(0, int(inReach.size()) - 1))];
     cast(*this, "skill",
-         [this, target, last = target->position()] { fire(target ? target->position() : last); });
+         [this, target, last = target->position()] { callAttack(target ? target->position() : last); });
 }
 
-void cSkillCanonRain::fire(Vec2 point) {
-    constexpr float kOneByOne = 0.3f;
-    cRangeAOE area = areaAt(*this, point);
-    cAttackInfo bomb(partOfDamage(*hero(), 100 + getValue("percent_damage")), hero());
-    bomb.isIgnoreArmor = hero()->getAttackType().toBoolean("ignore_amor");
-    for (int i = 0; float(i) < getValue("num_bullet"); ++i)
-        view().addAttack(make<cAttackDrop>(bomb, area.getRandomPos(), area, float(i) * kOneByOne));
+static void addShadow(Vec2 at, float seconds) {
+    auto* shadow = Sprite::create("armies/shadow_tower.png");
+    shadow->setPosition(at);
+    shadow->setScale(0.75f);
+    shadow->run(act::sequence({act::delay(seconds), act::removeSelf()}));
+    view().addToForegroundView(shadow);
+}
+
+void cSkillCanonRain::callAttack(Vec2 target) {
+    constexpr float kOneByOne = 0.3f, kFall = 1;  // seconds
+    cRangeAOE area(getJsonAttrData().toString("radius_aoe"));
+    area.setPos(target);
+    for (int i = 0; float(i) < getValue("num_bullet"); ++i) {
+        float delay = float(i) * kOneByOne;
+        Vec2 landing = area.getRandomPos();
+        auto* bomb = make<cAttackDrop>();
+        bomb->setValue(hero(), landing, int(getValue("percent_damage")), area, delay);
+        bomb->attackInfo.isIgnoreArmor = hero()->getAttackType().toBoolean("ignore_amor");
+        view().addAttack(bomb);
+        addShadow(landing, delay + kFall);
+    }
 }
 
 // --- Poison
 
 void cSkillPoison::onLoaded() {
-    _countDown.onComplete = [this] { cast(*this, "skill", [this] { burst(); }); };
+    _countDown.onComplete = [this] { cast(*this, "nova", [this] { callPoison(); }); };
 }
 
-void cSkillPoison::burst() {
-    view().addEffect(hero()->position(), "armies/poison_nova_front.csb", 0.5f);
+void cSkillPoison::callPoison() {
+    constexpr float kScale = 0.5f;
+    Vec2 at = hero()->position();
+    cRangeAOE area(getValueStr("radius_aoe"));
+    area.setPos(at);
+    view().addToGameView(view().createEffect(at, "armies/poison_nova_back.csb", kScale),
+                         int(10000 - at.y - 2));
+    auto* front = view().addEffect(at, "armies/poison_nova_front.csb", kScale);
+    front->_removeCallback = [self = Weak(this), area] {
+        if (self && self->hero()->isAvailable()) self->poison(area);
+    };
+}
+
+void cSkillPoison::poison(const cRangeAOE& area) {
+    _countDown.restart();
     cAttackInfo hit(int(getValue("damage")), hero());
     hit.isMagic = true;
-    forEachEnemyIn(areaAt(*this, hero()->position()), *hero(), [&](cHero& enemy) {
+    hero()->enemies().forEachHero([&](cHero& enemy) {
+        if (!enemy.isAvailable() || !enemy.isInRangeAOE(area)) return;
         enemy.getHit(hit, false);
         enemy.getPoisonEffect(hero(), int(getValue("damage_on_secs")), getValue("secs_count_down"));
     });
 }
 
-// --- Taunt
+// --- Shock wave
 
-void cSkillTauntCast::onLoaded() {
-    _countDown.onComplete = [this] { cast(*this, "skill", [this] { begin(); }); };
-}
-
-void cSkillTauntCast::begin() {
-    _timeLeft = getJsonAttrData().toFloat("time_active");
-    _ring = view().addEffectForeground(hero()->position(), "armies/army_cat_crusader_taunt.csb", 0.5f);
-    forEachEnemyIn(areaAt(*this, hero()->position()), *hero(),
-                   [this](cHero& enemy) { enemy.obtain<cGetTaunt>()->playTaunt(hero()); });
-}
-
-void cSkillTauntCast::update(float dt) {
-    cHeroSkill::update(dt);
-    if (!isInTaunt()) return;
-    _countDown.elapsed = 0;  // it is ready again so long after its end
-    if (_ring) _ring->setPosition(hero()->position());
-    if ((_timeLeft -= dt) <= 0) cancelSkill();
-}
-
-void cSkillTauntCast::cancelSkill() {
-    _timeLeft = 0;
-    if (_ring) _ring->owner()->removeFromParent();
+void cSkillShockWave::playSkill(Vec2 point) {
+    cRangeAOE area;
+    area.setRange(point, int(getValue("attribute_radius_w")), int(getValue("attribute_radius_h")));
+    cAttackInfo hit(partOfDamage(*hero(), getValue("damage_percent")), hero());
+    hit.isCheckMiss = false;
+    hero()->enemies().forEachHero([&](cHero& enemy) {
+        bool isHit = enemy.isCanTarget() && !enemy.isSubState(cHero::SUB_FLYING) &&
+                     area.containsPoint(enemy.position());
+        if (isHit) enemy.getHit(hit, false);
+    });
+    view().addEffectForeground(point, "armies/heal_shockwave.csb", 0.5f);
 }

@@ -1,14 +1,15 @@
 // Skills that begin by themselves when they are ready, and reach everybody in an area.
 #pragma once
 
-#include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/hero_skill.h"
 
-class cNodeAction;
+class cRangeAOE;
 
-// Strikes the ground: who is near is hurt and stunned.
+// Strikes the ground: who is near its weapon is hurt and stunned. A stun ends it.
 class cSkillMinotaurStun : public cHeroSkill {
 public:
     void onLoaded() override;
+    void cancelSkill() override;
 
 private:
     void strike();
@@ -21,29 +22,23 @@ public:
 
 private:
     void begin();
-    void fire(Vec2 point);
+    void callAttack(Vec2 target);
 };
 
-// A cloud that hurts and poisons.
+// A cloud that hurts and poisons once it has spread.
 class cSkillPoison : public cHeroSkill {
 public:
     void onLoaded() override;
 
 private:
-    void burst();
+    void callPoison();
+    void poison(const cRangeAOE& area);
 };
 
-// All around must fight it for a while, and its armour throws back a part of what it stops.
-class cSkillTauntCast : public cSkillTaunt {
+// A strike on the ground that another skill may set off, at any point. It spares who flies.
+class cSkillShockWave : public cHeroSkill {
 public:
-    void onLoaded() override;
-    void update(float dt) override;
-    void cancelSkill() override;
-    bool isInTaunt() const override { return _timeLeft > 0; }
+    static constexpr const char* COMPONENT_NAME = "cSkillShockWave";
 
-private:
-    void begin();
-
-    Weak<cNodeAction> _ring;
-    float _timeLeft = 0;
+    void playSkill(Vec2 point);
 };

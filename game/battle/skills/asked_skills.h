@@ -59,5 +59,5 @@ public:
 class cSkillDoubleCanon : public cHeroSkill {
 public:
     static constexpr const char* COMPONENT_NAME = "skill_canon_double";
-    virtual void callAttack(cHero* target) = 0;
+    virtual bool callAttack(cHero* target) = 0;  // false: not this time
 };

@@ -1,27 +1,27 @@
 #include "game/battle/skills/cast.h"
 
 #include "game/battle/behaviours/behavior_action.h"
-#include "game/battle/behaviours/state_names.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/team.h"
+#include "game/battle/behaviours/state_machine.h"
 
 bool cast(cHeroSkill& skill, const std::string& anim, std::function<void()> hit) {
-    cHero* unit = skill.hero();
-    auto* action = unit->setPriorityState<cBehaviorAction>(STATE_SKILL);
+    auto* action = enterCast<cBehaviorAction>(*skill.hero(), STATE_SKILL);
     if (!action) return false;
     skill._countDown.isPaused = true;
-    action->frameCallback = std::move(hit);
+    action->frameCallback = [&skill, hit = std::move(hit)] {
+        skill._countDown.restart();
+        hit();
+    };
     action->exitCallback = [used = Weak(&skill)] {
-        if (used) used->endSkill();
+        if (used) used->_countDown.isPaused = false;
     };
     action->playAnim(anim);
     return true;
 }
 
-void forEachEnemyIn(const cRangeAOE& area, const cHero& caster, const std::function<void(cHero&)>& reach) {
-    caster.enemies().forEachHero([&](cHero& enemy) {
-        if (enemy.isCanTarget() && enemy.isInRangeAOE(area)) reach(enemy);
-    });
+void breakOff(cHeroSkill& skill) {
+    if (!skill._countDown.isPaused) return;
+    skill.hero()->getStateMachine()->removePriorityState(false);
+    skill.endSkill();
 }
 
 int partOfDamage(cHero& caster, float percent) {

@@ -4,15 +4,20 @@
 #include <functional>
 #include <string>
 
+#include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/hero_skill.h"
+#include "game/battle/units/hero.h"
 
-class cRangeAOE;
+// The behaviour in which the unit plays its cast. Null while it does something stronger, or is a sheep.
+template <class Behavior>
+Behavior* enterCast(cHero& unit, const char* state) {
+    return unit.getCurStateName() == STATE_SHEEP ? nullptr : unit.setPriorityState<Behavior>(state);
+}
 
-// The unit plays an animation over what it does, and `hit` runs at its hit frame. The skill's count-down
-// rests meanwhile, and then begins anew. False while the unit does something stronger.
+// The unit plays an animation over what it does, and `hit` runs at its hit frame. The count-down rests until
+// the animation is over, and then begins anew; who has been held up before the hit may try again at once.
+// False while the unit does something stronger.
 bool cast(cHeroSkill& skill, const std::string& anim, std::function<void()> hit);
-
-// Those of the other side in the area who can be hit now.
-void forEachEnemyIn(const cRangeAOE& area, const cHero& caster, const std::function<void(cHero&)>& reach);
+void breakOff(cHeroSkill& skill);  // what it is casting, if anything; it has to count anew
 
 int partOfDamage(cHero& caster, float percent);  // of its damage at this moment

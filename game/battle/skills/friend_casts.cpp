@@ -1,7 +1,6 @@
 #include "game/battle/skills/friend_casts.h"
 
 #include "game/battle/behaviours/behavior_buff.h"
-#include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/cast.h"
 #include "game/battle/skills/shield.h"
 #include "game/battle/view/game_view.h"
@@ -33,7 +32,7 @@ cHero* cHeroSkillBuffShield::findWeakest() const {
 // The target is marked meanwhile: no other caster chooses it.
 void cHeroSkillBuffShield::buffShield() {
     cHero* weakest = findWeakest();
-    auto* gesture = weakest ? hero()->setPriorityState<cBehaviorBuff>(STATE_BUFF) : nullptr;
+    auto* gesture = weakest ? enterCast<cBehaviorBuff>(*hero(), STATE_BUFF) : nullptr;
     if (!gesture) return;
     _target = weakest;
     _target->setSubState(cHero::SUB_MAGIC_SHIELD, true);

@@ -1,13 +1,14 @@
 #include "game/battle/skills/helper_casts.h"
 
 #include <algorithm>
-#include <cmath>
 
+#include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/behavior_get_summon.h"
-#include "game/battle/behaviours/state_names.h"
+#include "game/battle/behaviours/simple_moves.h"
+#include "game/battle/behaviours/state_machine.h"
 #include "game/battle/skills/auras.h"
 #include "game/battle/skills/cast.h"
-#include "game/battle/units/hero.h"
+#include "game/battle/units/character_obj.h"
 #include "game/battle/units/totem.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
@@ -15,7 +16,6 @@
 #include "game/battle/view/team.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
-#include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
 
 static cGameView& view() {
@@ -25,7 +25,10 @@ static cGameView& view() {
 // --- Warriors
 
 void cHeroSkillSummon::onLoaded() {
-    _countDown.onComplete = [this] { cast(*this, "skill", [this] { callWarriors(); }); };
+    _countDown.onComplete = [this] {
+        cast(*this, "summon", [this] { callWarriors(); });
+        _countDown.restart();  // in any case
+    };
 }
 
 static std::string drawWarrior(const ulo::Json& list) {
@@ -34,27 +37,31 @@ static std::string drawWarrior(const ulo::Json& list) {
     for (const ulo::Json& entry : list) {
         auto parts = cUtils::split(entry.toString(), ":");
         ids.push_back(parts[0]);
-        weights.push_back(parts.size() > 1 ? cUtils::toInt(parts[1], 0) : 0);
+        weights.push_back(parts.size() > 1 ? cUtils::toInt(parts[1], -1) : -1);
     }
     return ids.empty() ? "" : ids[size_t(cUtils::getRandomIdx(weights))];
 }
 
 void cHeroSkillSummon::callWarriors() {
-    int nearest = int(hero()->getRadius()), range = std::max(int(getValue("range")), nearest);
-    for (int i = getJsonAttrData().toInt("num_summon"); i > 0; --i) {
+    for (int i = 0; i < getJsonAttrData().toInt("num_summon"); ++i) {
         std::string id = drawWarrior(getJsonAttrData().at("spawn_list"));
-        cHeroInfo info(id, hero()->getTeam());
-        info.level = hero()->getInfo().level;
-        cHero* warrior = id.empty() ? nullptr : view().getHeroFactory().addHero(info);
+        cHero* warrior = id.empty() ? nullptr : view().getHeroFactory().addHero({id, hero()->getTeam()});
         if (!warrior) return;
-        float distance = float(Random::between(nearest, range)),
-              angle = float(Random::between(0, 360)) * 0.0174533f;
-        Vec2 at = hero()->position() + Vec2{std::cos(angle), std::sin(angle)} * distance;
-        warrior->setPosHero(view().checkOutSide(at));
-        warrior->setSubState(cHero::SUB_APPEARING, false);
+        hero()->isTurnRight() ? warrior->turnRight() : warrior->turnLeft();
+        Vec2 place = findPlace();
+        warrior->setPosHero(place);
         if (auto* rise = warrior->setPriorityState<cBehaviorGetSummon>(STATE_GET_SUMMON))
-            rise->playAnim(id, 0.5f + float(Random::between(0, 1)) + 0.2f * float(i));
+            rise->playAnim(id, 0.5f + float(Random::next() % 2) + 0.2f * float(i));
+        if (auto* walk = warrior->getStateMachine()->getState<cBehaviorMoveToAppear>(STATE_MOVE_TO_APPEAR))
+            walk->moveTo(place);  // it is where it has to be
     }
+}
+
+Vec2 cHeroSkillSummon::findPlace() const {
+    int nearest = int(hero()->getRadius());
+    float distance = float(Random::between(nearest, int(getValue("range"))));
+    float angle = float(Random::between(0, 360));
+    return view().checkOutSide(hero()->position() + turned({distance, 0}, angle));
 }
 
 // --- Totems
@@ -100,46 +107,66 @@ void cSkillCallTotem::plant() {
 // --- The beam
 
 void cSkillSpiritHealLink::onLoaded() {
-    _countDown.onComplete = [this] { begin(); };
+    _countDown.onComplete = [this] { playSkill(); };
 }
 
-void cSkillSpiritHealLink::begin() {
+void cSkillSpiritHealLink::playSkill() {
     cHero* wounded = view().getHeroFactory().findTeamToBuff(hero());
-    if (!wounded) return;
-    cast(*this, "skill", [this, friendly = Weak(wounded)] {
-        if (!friendly || !friendly->isAvailable()) return;
-        _target = friendly;
-        _linkLeft = getValue("duration");
-        _sinceTick = 1;
-        _beam =
-            cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/defence_cat_spirit_heal_beam.csb");
-        _beam->playActionLoop("idle");
-        view().addToEffectView(_beam->owner());
-        showBeam();
-    });
+    auto* link = wounded ? enterCast<cBehaviorAction>(*hero(), STATE_SKILL) : nullptr;
+    if (!link) return;
+    link->exitCallback = [this] { endLink(); };
+    _target = wounded;
+    _isLinked = _countDown.isPaused = true;
+    _linkTimer = _tickTimer = 0;
+    _healPerTick = getValue("healing_percent") * float(wounded->getMaxHealth()) / 100;
+
+    cCharacterObj* rig = hero()->getAnim();
+    rig->addFrameEndCallFunc(rig->getAction("link_active").getFrameCallBack(0), "link_on",
+                             [this] { addBeam(); });
+    rig->playAction("link_active", [rig] { rig->playAction("link_on"); });
+}
+
+void cSkillSpiritHealLink::addBeam() {
+    if (!_isLinked || _beam) return;
+    _beam = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/defence_cat_spirit_heal_beam.csb");
+    _beam->setScale(0.5f);
+    _beam->playActionLoop("idle");
+    view().addToEffectView(_beam->owner());
+    aimBeam();
+}
+
+void cSkillSpiritHealLink::aimBeam() {
+    Node* marker = hero()->getMarker("link_marker");
+    Vec2 from = marker ? view().convertToGameSpace(marker->worldPosition()) : hero()->getPosWeapon();
+    _beam->setPosition(from);
+    _beam->setRotation(turnTowards(_target->getCenterPos() - from));
 }
 
 void cSkillSpiritHealLink::update(float dt) {
     cHeroSkill::update(dt);
-    if (_linkLeft <= 0) return;
-    _linkLeft -= dt;
-    if (_linkLeft <= 0 || !_target || !_target->isAvailable()) return cancelSkill();
-    _countDown.elapsed = 0;
-    showBeam();
-    if ((_sinceTick += dt) < 1) return;
-    _sinceTick -= 1;
-    _target->recoverHealth(getValue("healing_percent") * float(_target->getMaxHealth()) / 100, true, hero());
+    if (!_isLinked) return;
+    if (!_target || !_target->isAvailable() || _linkTimer >= getValue("duration"))
+        return hero()->getStateMachine()->removePriorityState(false);
+    standBeside(*_target);
+    if (_tickTimer > 1) {
+        _target->recoverHealth(_healPerTick, true, nullptr);
+        _tickTimer = 0;
+    }
+    if (_beam) aimBeam();
+    _tickTimer += dt;
+    _linkTimer += dt;
 }
 
-void cSkillSpiritHealLink::showBeam() {
-    Vec2 from = hero()->getPosWeapon(), to = _target->getCenterPos();
-    _beam->setPosition(from);
-    _beam->setRotation(turnTowards(to - from));
-    constexpr float kLength = 200;  // of its layout
-    _beam->setScaleX(from.distanceTo(to) / kLength);
+void cSkillSpiritHealLink::standBeside(const cHero& friendly) {
+    constexpr float kAway = 120;
+    bool isPlayers = hero()->getTeam() != 1;
+    isPlayers ? hero()->turnRight() : hero()->turnLeft();
+    hero()->setPosHero(friendly.position() + Vec2{isPlayers ? -kAway : kAway, 0});
 }
 
-void cSkillSpiritHealLink::cancelSkill() {
-    _linkLeft = 0;
+void cSkillSpiritHealLink::endLink() {
+    _isLinked = false;
+    _target = nullptr;
     if (_beam) _beam->owner()->removeFromParent();
+    endSkill();
 }

@@ -12,6 +12,7 @@ public:
 
 private:
     void callWarriors();
+    Vec2 findPlace() const;
 };
 
 // Plants a totem among the unit's friends, with one of three auras.
@@ -24,18 +25,21 @@ private:
     Vec2 findPlace() const;
 };
 
-// Ties itself to a wounded friend, and heals it as long as the beam holds.
+// Ties itself to the nearest wounded friend, stands beside it and heals it for a while.
 class cSkillSpiritHealLink : public cHeroSkill {
 public:
     void onLoaded() override;
     void update(float dt) override;
-    void cancelSkill() override;
 
 private:
-    void begin();
-    void showBeam();
+    void playSkill();
+    void standBeside(const cHero& friendly);
+    void addBeam();
+    void aimBeam();
+    void endLink();
 
     Weak<cHero> _target;
     Weak<cNodeAction> _beam;
-    float _linkLeft = 0, _sinceTick = 0;
+    bool _isLinked = false;
+    float _healPerTick = 0, _tickTimer = 0, _linkTimer = 0;  // seconds
 };

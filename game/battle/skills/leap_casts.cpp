@@ -30,14 +30,14 @@ bool cSkillAssasinDash::leapTo(cHero* target) {
 }
 
 void cSkillAssasinDash::strike(cHero* target) {
-    if (target && target->isAvailable() && hero()->isCanAttack(target)) {
-        bool isCastle = target->isHeartObj();
-        hero()->_nextCrit = 0;  // the dash is what makes it hard
-        cAttack* blow =
-            hero()->createAttack(target, partOfDamage(*hero(), isCastle ? 100 : getValue("damage_percent")));
-        if (blow) blow->isCritical = !isCastle;
-        Vec2 at{target->position().x, isCastle ? hero()->position().y : target->position().y};
-        cGameView::_gameViewInstance->addEffect(at, "armies/army_cat_assassin_slash.csb", 0.375f);
-    }
+    if (!target || !target->isAvailable() || !hero()->isCanAttack(target)) return;
+    bool isCastle = target->isHeartObj();
+    int damage = isCastle ? hero()->getDamage() : partOfDamage(*hero(), getValue("damage_percent"));
+    cAttack* blow = hero()->createAttack(target, damage);
+    if (blow && !isCastle) blow->isCritical = true;
     hero()->setVisibleAssasin(true);
+    Vec2 at{target->position().x, isCastle ? hero()->position().y : target->position().y};
+    cGameView::_gameViewInstance->addEffect(at, "armies/army_cat_assassin_slash.csb", 0.375f);
+    if (hero()->_linkPartner && !hero()->isDestroy())
+        hero()->getCurState()->invoke(EVENT_FORCE_RELINK, target);
 }

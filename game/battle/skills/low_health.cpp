@@ -1,10 +1,11 @@
 #include "game/battle/skills/low_health.h"
 
+#include <algorithm>
+
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/skills/cast.h"
 #include "game/battle/skills/status_effect.h"
 #include "game/ui/node_action.h"
 
@@ -24,16 +25,25 @@ void cSkillRecoverLowHealth::update(float dt) {
     if (_isRecovering)
         recover(dt);
     else if (isNeeded())
-        cast(*this, "skill", [this] { begin(); });
+        beginCast();
 }
 
 bool cSkillRecoverLowHealth::isNeeded() const {
-    int percent = int(hero()->getHealth()) * 100 / hero()->getMaxHealth();
+    int percent = int(hero()->getHealth()) * 100 / std::max(hero()->getMaxHealth(), 1);
     auto* minds = hero()->getStateMachine();
     return isActive() && percent < int(getValue("per_hp_to_recover")) && minds && !minds->getPriorityState();
 }
 
+// It counts anew while it heals.
+void cSkillRecoverLowHealth::beginCast() {
+    auto* action = hero()->setPriorityState<cBehaviorAction>(STATE_SKILL);
+    if (!action) return;
+    action->frameCallback = [this] { begin(); };
+    action->playAnim("skill");
+}
+
 void cSkillRecoverLowHealth::begin() {
+    _countDown.restart();
     _isRecovering = true;
     _sinceHeal = 0;
     _left = getValue("time_effect");

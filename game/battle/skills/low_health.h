@@ -17,6 +17,7 @@ public:
 
 private:
     bool isNeeded() const;
+    void beginCast();
     void begin();
     void recover(float dt);
 

@@ -2,7 +2,7 @@
 
 #include "game/battle/behaviours/behavior_buff.h"
 #include "game/battle/behaviours/behavior_sheep.h"
-#include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/cast.h"
 #include "game/battle/view/team.h"
 #include "game/data/army_data.h"
 
@@ -29,12 +29,12 @@ cHero* cSkillPolymorph::findTarget() const {
 // From the choice on nobody else turns it into one.
 void cSkillPolymorph::begin() {
     Weak<cHero> target = findTarget();
-    auto* cast = target ? hero()->setPriorityState<cBehaviorBuff>(STATE_BUFF) : nullptr;
-    if (!cast) return;
+    auto* gesture = target ? enterCast<cBehaviorBuff>(*hero(), STATE_BUFF) : nullptr;
+    if (!gesture) return;
     target->setSubState(cHero::SUB_SHEEP, true);
     _countDown.isPaused = true;
-    cast->castCallback = [this, target] { makeSheepEnemy(target); };
-    cast->cancelCallback = [this, target] {
+    gesture->castCallback = [this, target] { makeSheepEnemy(target); };
+    gesture->cancelCallback = [this, target] {
         _countDown.isPaused = false;
         if (target) target->setSubState(cHero::SUB_SHEEP, false);
     };

@@ -11,6 +11,7 @@ public:
     virtual void removeTrail() {}
     bool isDestroy() const { return isDestroyed; }
     virtual void destroy() { isDestroyed = true; }
+    virtual void setVisible(bool visible) { Node::setVisible(visible); }  // with all of its pictures
 
     cAttackInfo attackInfo;
 

@@ -1,50 +1,41 @@
 #include "game/battle/units/attack_drop.h"
 
-#include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
-#include "game/battle/view/team.h"
-#include "game/ui/resources_ex.h"
+#include "game/ui/node_action.h"
 
-static constexpr float kHeight = 700;
-
-cAttackDrop::cAttackDrop(const cAttackInfo& hit, Vec2 target, const cRangeAOE& area, float delay)
-    : _target(target), _area(area), _delay(delay), _team(hit.attacker->getTeam()) {
-    attackInfo = hit;
-    setPosition(target + Vec2{0, kHeight});
-}
-
-void cAttackDrop::onEnter() {
-    if (_bomb) return;
-    _bomb = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/bomb.csb");
-    _bomb->setScale(0.375f);
-    _bomb->addToParent(this);
-    _shadow = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/shadow_tower.csb");
-    _shadow->setPosition(_target);
-    cGameView::_gameViewInstance->addToForegroundView(_shadow->owner());
-}
-
-void cAttackDrop::setSpeedUpAtk(float factor) {
-    _bomb->setSpeedUp(factor);
+void cAttackDrop::setValue(cHero* caster, Vec2 target, int percent, const cRangeAOE& area, float delay) {
+    constexpr float kHeight = 700;
+    int damage = caster->getDamage();
+    setCaster(caster, damage + percent * damage / 100);
+    attackInfo.isCheckMiss = true;
+    _rangeAOE = area;
+    _dropDelay = delay;
+    _dropTarget = target;
+    _dropPos = target + Vec2{0, kHeight};
+    _strikeRender = addPicture("armies/bomb_explosion_cannoneer.csb", _dropPos);
+    _strikeRender->playActionLoop("move");
+    cGameView::_gameViewInstance->addToGameView(_strikeRender->owner(), int(30000 - _dropPos.y));
 }
 
 void cAttackDrop::onUpdate(float dt) {
-    constexpr float kSpeed = 510;  // a second
-    if (isDestroy()) return;
-    if (_delay > 0) {
-        _delay -= dt;
+    constexpr float kStep = 8.5f, kNear = 15;
+    if (_dropDelay > 0) {
+        _dropDelay -= dt;
         return;
     }
-    setY(position().y - kSpeed * dt);
-    if (position().y <= _target.y) explode();
+    if (_isFinished) return;
+    _dropPos.y -= kStep;
+    _strikeRender->setPosition(_dropPos);
+    if (_dropPos.distanceTo(_dropTarget) >= kNear) return;
+    _isFinished = true;
+    _strikeRender->playActionNoLoop("end", [this] { destroy(); });
 }
 
-void cAttackDrop::explode() {
-    destroy();
-    if (_shadow) _shadow->owner()->removeFromParent();
-    cGameView& view = *cGameView::_gameViewInstance;
-    view.addEffect(_target, "armies/explosion.csb", 0.375f);
-    _area.setPos(_target);
-    view.getTeam(1 - _team).forEachHero([this](cHero& enemy) {
-        if (enemy.isCanTarget() && enemy.isInRangeAOE(_area)) enemy.getHit(attackInfo, false);
+void cAttackDrop::destroy() {
+    if (isDestroy()) return;
+    cAttackSkill::destroy();
+    cGameView::_gameViewInstance->addEffect(_dropPos, "armies/explosion.csb", kScale);
+    forEachEnemy([this](cHero& enemy) {
+        if (enemy.isCanTarget() && enemy.isInRangeAOE(_rangeAOE)) enemy.getHit(attackInfo, false);
     });
 }

@@ -1,24 +1,21 @@
-// A bomb that falls from the sky, and blows up where it lands.
+// A bomb that falls from the sky and blows up. Its pace is a step an update, at any speed of the battle.
 #pragma once
 
-#include "game/battle/units/attack_base.h"
-#include "game/battle/units/range_aoe.h"
+#include "game/battle/units/attack_skill.h"
 
-class cNodeAction;
-
-class cAttackDrop : public cAttackBase {
+class cAttackDrop : public cAttackSkill {
 public:
-    cAttackDrop(const cAttackInfo& hit, Vec2 target, const cRangeAOE& area, float delay);
-    void onEnter() override;
+    // It lands at the target and hits everybody in the area, which is in its place already. `percent` is
+    // added to the caster's damage.
+    void setValue(cHero* caster, Vec2 target, int percent, const cRangeAOE& area, float delay);
+
     void onUpdate(float dt) override;
-    void setSpeedUpAtk(float factor) override;
+    void destroy() override;
 
 private:
-    void explode();
-
-    Vec2 _target;
-    cRangeAOE _area;
-    float _delay;
-    int _team;  // of who threw it
-    Weak<cNodeAction> _bomb, _shadow;
+    Weak<cNodeAction> _strikeRender;
+    cRangeAOE _rangeAOE;
+    Vec2 _dropPos, _dropTarget;
+    float _dropDelay = 0;  // seconds
+    bool _isFinished = false;
 };

@@ -3,6 +3,7 @@
 #include "game/battle/units/attack_info.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/team.h"
+#include "game/ui/resources_ex.h"
 #include "game/ui/storm_efx.h"
 
 void cChainHit::setChainInfo(int damage, int jumps, int distance) {
@@ -14,7 +15,7 @@ void cChainHit::setChainInfo(int damage, int jumps, int distance) {
 void cChainHit::setHeroLink(cHero* unit) {
     _heroLink = unit;
     _lastPoint = unit->getCenterPos();
-    _reached.insert(unit->getGenerateIdx());
+    _heroesHit.insert(unit->getGenerateIdx());
 }
 
 void cChainHit::update(float dt) {
@@ -22,26 +23,26 @@ void cChainHit::update(float dt) {
     if (_wait > 0) return;
     if (_isFlying)
         land();
-    else if (_jumpsLeft < 1 || !findNext())
+    else if (_jumpsLeft < 1 || !checkHit())
         removeFromParent();
 }
 
 // The first in the list who is near enough, not the nearest.
-bool cChainHit::findNext() {
+bool cChainHit::checkHit() {
     if (!_heroAttack) return false;
     for (cHero* unit : _heroAttack->enemies().getListHero()) {
-        if (!unit->isCanTarget() || unit->isFlying() || _reached.contains(unit->getGenerateIdx())) continue;
-        if (_lastPoint.distanceTo(unit->getCenterPos()) > _jumpDistance) continue;
-        jumpTo(unit);
-        return true;
+        bool isNext =
+            unit->isCanTarget() && !unit->isFlying() && !_heroesHit.contains(unit->getGenerateIdx());
+        if (isNext && attackHero(unit, false)) return true;
     }
     return false;
 }
 
-// The bolt is only a picture: its pace is left to chance.
-void cChainHit::jumpTo(cHero* unit) {
+// The bolt is only a picture, whose pace is left to chance: the hit doesn't wait for it.
+bool cChainHit::attackHero(cHero* unit, bool force) {
     constexpr float kFlight = 0.2f;
-    auto* bolt = StormEfx::create("gfx_more/efx_thunder_1.png", 1, 8);
+    if (!force && _lastPoint.distanceTo(unit->getCenterPos()) > _jumpDistance) return false;
+    auto* bolt = StormEfx::create(_lightingImg, 1, 8);
     bolt->initStorm(_lastPoint, unit->getCenterPos(), 0.5f, 30, 10, 40);
     bolt->setUnits(_heroLink, unit);
     bolt->_life = 0.6f;
@@ -53,6 +54,7 @@ void cChainHit::jumpTo(cHero* unit) {
     setHeroLink(unit);
     _isFlying = true;
     _wait = kFlight;
+    return true;
 }
 
 void cChainHit::land() {
@@ -66,5 +68,16 @@ void cChainHit::land() {
     bool isCritical = std::exchange(_isFirstHit, false) && _heroAttack && _heroAttack->isCritical();
     if (isCritical) hit.damage *= 2;
     unit->getHit(hit, isCritical);
-    unit->playEffectLightingHit("effect_lighting_hit", "Effect/lightning_ex.csb");
+    if (_stunTime > 0) stun(*unit);
+    unit->playEffectLightingHit(_nameEffectHit, _urlEffectHit);
+}
+
+void cChainHit::stun(cHero& unit) const {
+    unit.getStunSkill(_stunTime, false);
+    auto* root = cSingleton<cResourcesEx>::GetInstance()->createWithURL(
+        "armies/army_cat_elementalist_lightning_root.csb");
+    root->setScale(0.375f);
+    root->setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
+    root->setAutoRemoved(0);
+    root->addToParent(&unit);
 }

@@ -175,7 +175,9 @@ void cHero::HitIntake::flinch() const {
     bool isRam = id == "BattleRam" || id == "BattleRamArmor";
     if (isRam || _unit->isSubState(SUB_FROZEN) || !_unit->_template || _unit->_template->isPlaying()) return;
     cCharacterObj* rig = _unit->getAnim();
-    if (!_unit->_stats.isIgnoreGetHit && !_hit.isNoGetHitAnim) {
+    auto* taunt = _unit->getSkill<cSkillTaunt>();
+    bool isSteady = _unit->_stats.isIgnoreGetHit || (taunt && taunt->isInTaunt());
+    if (!isSteady && !_hit.isNoGetHitAnim) {
         bool isRight = rig ? _unit->isTurnRight() : _unit->getTeam() == 0;
         _unit->_template->playActionNoLoop(isRight ? "get_hit" : "get_hit_2");
     }

@@ -44,6 +44,7 @@ TEST_F(Casts, HurtWhomTheyReach) {
               {"Elementalist", "skill_electro_spirit", "lightning"},
               {"Sniper", "skill_head_shot", ""},
               {"CatRock", "skill_giving_love", ""}};
+    stopWaves();
     for (auto& expected : cases) {
         SCOPED_TRACE(expected.skill);
         cHero *enemy = giant({360, 150}), *unit = caster(expected.army, expected.skill, expected.look);
@@ -67,6 +68,58 @@ TEST_F(Casts, ATauntDrawsAllAround) {
     EXPECT_TRUE(friendly->isAvailable());
     wait(6);
     EXPECT_FALSE(taunter->getSkill<cSkillTaunt>()->isInTaunt());
+}
+
+// Three blows, and the last one throws the cat into its friend.
+TEST_F(Casts, AGiantHoldsItsVictimAndThrowsItAway) {
+    stopWaves();
+    cHero *cat = place("Knight", 0, {400, 150}), *behind = place("Swordsman", 0, {340, 150});
+    for (cHero* unit : {cat, behind}) unit->setMaxHealth(100'000, 0);
+    cHero* zombie = giant({450, 150});
+    zombie->setFullCountDownSkill();
+    zombie->findHeroTarget();
+    ASSERT_TRUE(waitUntil(3, [&] { return cat->getCurStateName() == STATE_SKILL; })) << "it can't move";
+    float x = cat->position().x;
+    EXPECT_TRUE(waitUntil(2, [&] { return cat->isSubState(cHero::SUB_STUNNED); }));
+    EXPECT_LT(cat->position().x, x - 30);
+    EXPECT_LE(cat->getHealth(), cat->getMaxHealth() - 3 * 50);
+    EXPECT_TRUE(behind->isSubState(cHero::SUB_STUNNED));
+    EXPECT_FALSE(behind->isFullHealth());
+    EXPECT_FALSE(zombie->getSkill("skill_multi_attack")->isActive());
+    EXPECT_NE(cat->getCurStateName(), STATE_SKILL) << "it is free again";
+}
+
+TEST_F(Casts, AStunEndsSomeOfThem) {
+    for (auto [army, skillName, goesOn] : {std::tuple("Minotaur", "skill_minotaur_stun", false),
+                                           {"Crusader", "skill_taunt", false},
+                                           {"Shaman", "skill_totem_call", true}}) {
+        SCOPED_TRACE(skillName);
+        cHero* unit = caster(army, skillName);
+        wait(0.1);
+        ASSERT_EQ(unit->getCurStateName(), STATE_SKILL);
+        unit->getStunSkill(1, false);
+        EXPECT_EQ(unit->getCurStateName() == STATE_SKILL, goesOn);
+        wait(0.1);
+        EXPECT_EQ(unit->getSkill(skillName)->isActive(), goesOn) << "who is held up counts anew";
+        unit->destroy();
+    }
+}
+
+TEST_F(Casts, ASpiritStaysBesideWhomItHeals) {
+    stopWaves();
+    cHero* cat = place("Knight", 0, {400, 150});
+    cat->setMaxHealth(1000, 0);
+    cat->setHealth(100);
+    cHero* spirit = caster("CatSpirit", "spirit_heal_link");
+    wait(1.5);
+    EXPECT_GT(cat->getHealth(), 100);
+    cat->setPosHero({500, 120});
+    spirit->getStunSkill(1, false);
+    wait(0.1);
+    EXPECT_EQ(spirit->position(), cat->position() - Vec2(120, 0)) << "a stun changes nothing";
+    wait(5);
+    EXPECT_NE(spirit->getCurStateName(), STATE_SKILL);
+    EXPECT_FALSE(spirit->getSkill("spirit_heal_link")->isActive());
 }
 
 TEST_F(Casts, ANinjaIsGoneBeforeTheBlowFalls) {
@@ -110,6 +163,7 @@ TEST_F(Casts, ASheepFightsNobodyForAWhile) {
     for (int tries = 0; tries < 40 && enemy->getCurStateName() != STATE_SHEEP; ++tries) wait(0.1);
     EXPECT_EQ(enemy->getCurStateName(), STATE_SHEEP);
     EXPECT_FALSE(mage->getSkill("skill_polymorph")->isActive());
+    enemy->setFullCountDownSkill();
     wait(6);
     EXPECT_NE(enemy->getCurStateName(), STATE_SHEEP);
 }

@@ -1,19 +1,17 @@
 // Talents, each taught to one unit. Before the first wave nobody moves.
-#include "engine/base/text.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/area_casts.h"
 #include "game/battle/skills/friend_casts.h"
 #include "game/battle/skills/fury.h"
 #include "game/battle/skills/hero_skill_duration.h"
 #include "game/battle/skills/low_health.h"
-#include "game/battle/skills/melee_casts.h"
 #include "game/battle/skills/near_talents.h"
 #include "game/battle/skills/shield.h"
 #include "game/battle/skills/strike_talents.h"
 #include "game/battle/units/attack_info.h"
 #include "game/battle/units/bounce_effect.h"
-#include "game/battle/units/character_obj.h"
 #include "game/battle/view/castle.h"
 #include "game/data/talent_obj.h"
 #include "tests/game/battle/battle_run.h"
@@ -224,6 +222,20 @@ TEST_F(Passives, ShotsBounceOrAreDoubledByChance) {
     EXPECT_EQ(twice->getPercentDamage(), 0);
 }
 
+TEST_F(Passives, AShockWaveHurtsWhoStandsOnTheGround) {
+    cHero* cat = unit("Swordsman", 0, {200, 150});
+    cHero* near = unit("Zombie", 1, {420, 150});
+    cHero* above = unit("Zombie", 1, {400, 150});
+    cHero* far = unit("Zombie", 1, {470, 150});
+    above->setSubState(cHero::SUB_FLYING, true);
+    teach<cSkillShockWave>(
+        cat, R"("attribute_radius_w": "50", "attribute_radius_h": "30", "damage_percent": "50")")
+        ->playSkill({400, 150});
+    EXPECT_EQ(near->getHealth(), float(100 - cat->getDamage() / 2));
+    EXPECT_TRUE(above->isFullHealth());
+    EXPECT_TRUE(far->isFullHealth());
+}
+
 // --- Hits and deaths
 
 TEST_F(Passives, SomeKillTheWeakAtOnceButNoCastle) {
@@ -298,23 +310,4 @@ TEST_F(Passives, PriestsHealAndWeakenAllAroundThem) {
     EXPECT_EQ(far->getArmor(), 20);
     pass(enemy, 1.1f);
     EXPECT_EQ(enemy->getArmor(), 20) << "away from the priest it has all of it again";
-}
-
-TEST_F(Passives, WhoIsHeldAndThrownStunsItsFriends) {
-    stopWaves();
-    cHero* monster = unit("Frankenstein", 1, {300, 150}, 10000);
-    cHero* held = unit("Archer", 0, {260, 150}, 10000);
-    cHero* behind = unit("Archer", 0, {200, 150}, 10000);
-    int frame = monster->getAnim()->getAction("special_atk").getFrameCallBack(0);
-    auto* skill = teach<cSkillMultiAttack>(
-        monster, format(R"("count_down": "60", "frames_attack": [%d, %d], "bounce_force": 8,
-                           "knock_back": 8, "time_stun": 3, "damage": 50, "distance": 1)",
-                        frame - 5, frame));
-    monster->setFullCountDownSkill();
-    monster->setStateBehavior<cBehaviorAttack>(STATE_ATTACK)->setHeroTarget(held);
-    auto isStunned = [](cHero* cat) { return cat->isSubState(cHero::SUB_STUNNED); };
-    EXPECT_TRUE(waitUntil(3, [&] { return isStunned(held) && isStunned(behind); }));
-    EXPECT_LT(held->position().x, 250);
-    EXPECT_FALSE(skill->isActive());
-    EXPECT_TRUE(waitUntil(10, [&] { return held->getCurStateName() == STATE_ATTACK; })) << "it is free again";
 }
