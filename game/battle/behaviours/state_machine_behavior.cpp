@@ -9,7 +9,8 @@ void cStateMachineBehavior::onStateEnter() {
 }
 
 std::string cStateMachineBehavior::getAnimName() const {
-    return _owner->getAnimName(_animName);
+    bool staysThere = _owner->isSubState(cHero::SUB_ON_SLOT) && _animName == "moving";
+    return _owner->getAnimName(staysThere ? "idle" : _animName);
 }
 
 void cStateMachineBehavior::playOnce() {
