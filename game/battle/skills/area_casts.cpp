@@ -80,17 +80,31 @@ void cSkillPoison::onLoaded() {
     _countDown.onComplete = [this] { cast(*this, "nova", [this] { callPoison(); }); };
 }
 
+// It rests with the battle, and hurts once it has spread.
+class Cloud : public cAttackSkill {
+public:
+    Cloud(cHero* caster, std::function<void()> hurt) {
+        Vec2 at = caster->position();
+        auto add = [&](const char* layout, int z) {
+            auto* picture = addPicture(layout, at);
+            picture->setScale(0.5f);
+            view().addToGameView(picture->owner(), z);
+            return picture;
+        };
+        add("armies/poison_nova_back.csb", int(10000 - at.y - 2))->playActionNoLoop("show");
+        add("armies/poison_nova_front.csb", 30000)->playActionNoLoop("show", [this, hurt] {
+            hurt();
+            destroy();
+        });
+    }
+};
+
 void cSkillPoison::callPoison() {
-    constexpr float kScale = 0.5f;
-    Vec2 at = hero()->position();
     cRangeAOE area(getValueStr("radius_aoe"));
-    area.setPos(at);
-    view().addToGameView(view().createEffect(at, "armies/poison_nova_back.csb", kScale),
-                         int(10000 - at.y - 2));
-    auto* front = view().addEffect(at, "armies/poison_nova_front.csb", kScale);
-    front->_removeCallback = [self = Weak(this), area] {
-        if (self && self->hero()->isAvailable()) self->poison(area);
-    };
+    area.setPos(hero()->position());
+    view().addAttack(make<Cloud>(hero(), [self = Weak(this), area] {
+        if (self) self->poison(area);
+    }));
 }
 
 void cSkillPoison::poison(const cRangeAOE& area) {

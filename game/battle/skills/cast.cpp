@@ -3,18 +3,24 @@
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/state_machine.h"
 
+cBehaviorAction* playCast(cHero& unit, const std::string& anim, std::function<void()> hit) {
+    auto* action = enterCast<cBehaviorAction>(unit, STATE_SKILL);
+    if (!action) return nullptr;
+    action->frameCallback = std::move(hit);
+    action->playAnim(anim);
+    return action;
+}
+
 bool cast(cHeroSkill& skill, const std::string& anim, std::function<void()> hit) {
-    auto* action = enterCast<cBehaviorAction>(*skill.hero(), STATE_SKILL);
-    if (!action) return false;
-    skill._countDown.isPaused = true;
-    action->frameCallback = [&skill, hit = std::move(hit)] {
+    auto* action = playCast(*skill.hero(), anim, [&skill, hit = std::move(hit)] {
         skill._countDown.restart();
         hit();
-    };
+    });
+    if (!action) return false;
+    skill._countDown.isPaused = true;
     action->exitCallback = [used = Weak(&skill)] {
         if (used) used->_countDown.isPaused = false;
     };
-    action->playAnim(anim);
     return true;
 }
 

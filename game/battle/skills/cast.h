@@ -8,15 +8,19 @@
 #include "game/battle/skills/hero_skill.h"
 #include "game/battle/units/hero.h"
 
+class cBehaviorAction;
+
 // The behaviour in which the unit plays its cast. Null while it does something stronger, or is a sheep.
 template <class Behavior>
 Behavior* enterCast(cHero& unit, const char* state) {
     return unit.getCurStateName() == STATE_SHEEP ? nullptr : unit.setPriorityState<Behavior>(state);
 }
 
-// The unit plays an animation over what it does, and `hit` runs at its hit frame. The count-down rests until
-// the animation is over, and then begins anew; who has been held up before the hit may try again at once.
-// False while the unit does something stronger.
+// The unit plays an animation over what it does, and `hit` runs at its hit frame. Null when it can't now.
+cBehaviorAction* playCast(cHero& unit, const std::string& anim, std::function<void()> hit);
+
+// The same for a skill whose count-down rests until the animation is over, and then begins anew. Who has been
+// held up before the hit may try again at once.
 bool cast(cHeroSkill& skill, const std::string& anim, std::function<void()> hit);
 void breakOff(cHeroSkill& skill);  // what it is casting, if anything; it has to count anew
 

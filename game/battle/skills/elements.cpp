@@ -67,8 +67,8 @@ void cSkillDeafeningBlast::mark(cAttack& attack) {
 
 // --- Lightning
 
-void cSkillElectroCast::onLoaded() {
-    reset();
+void cSkillElectroCast::reset() {
+    _countDown.elapsed = _countDown.duration;
     _countDown.isPaused = !isPassive();
 }
 

@@ -8,7 +8,8 @@ class cAttackRolling;
 // Fire or ice that rolls over the field. The unit's plain attacks burn or chill, too.
 class cRollingSkill : public cHeroSkillStrike {
 public:
-    void onLoaded() override { _countDown.isPaused = !isPassive(); }
+    void onLoaded() override { reset(); }
+    void reset() override { _countDown.isPaused = !isPassive(); }
     bool isActive() const override { return isPassive() && cHeroSkillStrike::isActive(); }
     bool isPassive() const;  // it is the look's own
 
@@ -40,8 +41,8 @@ public:
 // Lightning that jumps on. It is ready from the start, and the unit strikes in no other way.
 class cSkillElectroCast : public cSkillElectroSpirit {
 public:
-    void onLoaded() override;
-    void reset() override { _countDown.elapsed = _countDown.duration; }
+    void onLoaded() override { reset(); }
+    void reset() override;
     bool isPassive() const override;
     bool isActive() const override { return isPassive() && cSkillElectroSpirit::isActive(); }
     bool hit(cHero* target, cStrike& strike) override;

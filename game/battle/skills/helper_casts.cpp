@@ -26,8 +26,8 @@ static cGameView& view() {
 
 void cHeroSkillSummon::onLoaded() {
     _countDown.onComplete = [this] {
-        cast(*this, "summon", [this] { callWarriors(); });
-        _countDown.restart();  // in any case
+        playCast(*hero(), "summon", [this] { callWarriors(); });
+        activeSkill();  // in any case
     };
 }
 

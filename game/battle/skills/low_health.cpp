@@ -6,6 +6,7 @@
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/skills/cast.h"
 #include "game/battle/skills/status_effect.h"
 #include "game/ui/node_action.h"
 
@@ -25,7 +26,7 @@ void cSkillRecoverLowHealth::update(float dt) {
     if (_isRecovering)
         recover(dt);
     else if (isNeeded())
-        beginCast();
+        playCast(*hero(), "skill", [this] { begin(); });
 }
 
 bool cSkillRecoverLowHealth::isNeeded() const {
@@ -35,13 +36,6 @@ bool cSkillRecoverLowHealth::isNeeded() const {
 }
 
 // It counts anew while it heals.
-void cSkillRecoverLowHealth::beginCast() {
-    auto* action = hero()->setPriorityState<cBehaviorAction>(STATE_SKILL);
-    if (!action) return;
-    action->frameCallback = [this] { begin(); };
-    action->playAnim("skill");
-}
-
 void cSkillRecoverLowHealth::begin() {
     _countDown.restart();
     _isRecovering = true;
@@ -78,7 +72,7 @@ void cSkillRage::onGetHit() {
     if (_isActive || hero()->getHealthPercent() > _healthToRage) return;
     auto* strike = strikeOf(*hero());
     _target = strike ? strike->getHeroTarget() : nullptr;
-    auto* roar = hero()->setPriorityState<cBehaviorAction>(STATE_SKILL);
+    auto* roar = enterCast<cBehaviorAction>(*hero(), STATE_SKILL);
     setActive(roar);
     if (!roar) return;
     roar->endCallback = [this] {  // striking has begun anew, and would look for somebody else

@@ -17,7 +17,6 @@ public:
 
 private:
     bool isNeeded() const;
-    void beginCast();
     void begin();
     void recover(float dt);
 

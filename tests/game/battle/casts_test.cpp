@@ -58,6 +58,13 @@ TEST_F(Casts, HurtWhomTheyReach) {
     }
 }
 
+TEST_F(Casts, AnElementalistKnowsOneElement) {
+    for (auto [name, isOwn] : {std::pair("skill_chaos_meteor", true),
+                               {"skill_deafening_blast", false},
+                               {"skill_electro_spirit", false}})
+        EXPECT_EQ(caster("Elementalist", name, "fire")->getSkill(name)->isActive(), isOwn) << name;
+}
+
 TEST_F(Casts, ATauntDrawsAllAround) {
     cHero* friendly = place("Swordsman", 0, {380, 150});
     cHero* enemy = giant({400, 150});
@@ -159,12 +166,15 @@ TEST_F(Casts, LeapsBringTheUnitToItsTarget) {
 }
 
 TEST_F(Casts, ASheepFightsNobodyForAWhile) {
-    cHero *enemy = giant({380, 150}), *mage = caster("Mage", "skill_polymorph");
+    stopWaves();
+    cHero *enemy = place("Minotaur", 1, {380, 150}), *mage = caster("Mage", "skill_polymorph");
     for (int tries = 0; tries < 40 && enemy->getCurStateName() != STATE_SHEEP; ++tries) wait(0.1);
     EXPECT_EQ(enemy->getCurStateName(), STATE_SHEEP);
     EXPECT_FALSE(mage->getSkill("skill_polymorph")->isActive());
     enemy->setFullCountDownSkill();
-    wait(6);
+    wait(1);
+    EXPECT_EQ(enemy->getCurStateName(), STATE_SHEEP) << "its own skill has to wait";
+    wait(5);
     EXPECT_NE(enemy->getCurStateName(), STATE_SHEEP);
 }
 
