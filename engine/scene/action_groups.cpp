@@ -33,6 +33,31 @@ private:
 };
 
 namespace {
+// One action of a group. Whoever runs it elsewhere meanwhile takes it away from here: then it is over.
+class Part {
+public:
+    Part() = default;
+    Part(Ref<Action> action) : _action(std::move(action)) {}
+
+    void start(Node* target) {
+        _action->start(target);
+        _run = _action->runs();
+    }
+    void stop() {
+        if (isHere()) _action->stop();
+    }
+    double step(double seconds) {
+        Ref<Action> alive = _action;
+        return isHere() ? alive->step(seconds) : seconds;
+    }
+
+private:
+    bool isHere() const { return _action && _action->target() && _action->runs() == _run; }
+
+    Ref<Action> _action;
+    uint32_t _run = 0;
+};
+
 class Sequence : public Action {
 public:
     explicit Sequence(std::vector<Ref<Action>> parts) : _parts(std::move(parts)) {
@@ -45,18 +70,20 @@ public:
         _begun = false;
     }
     void stop() override {
-        if (_begun && _at < _parts.size()) _parts[_at]->stop();
+        _now.stop();
         Action::stop();
     }
     double step(double seconds) override {
         uint32_t run = runs();
         while (_at < _parts.size()) {
-            Ref<Action> part = _parts[_at];
-            if (!std::exchange(_begun, true)) part->start(target());
-            double left = part->step(seconds);
+            if (!std::exchange(_begun, true)) {
+                _now = _parts[_at];
+                _now.start(target());
+            }
+            double left = _now.step(seconds);
             if (runs() != run || !target()) return -1;  // a callback stopped or restarted the whole
             if (left < 0) return -1;
-            part->stop();
+            _now.stop();
             seconds = left;
             ++_at;
             _begun = false;
@@ -76,6 +103,7 @@ public:
 
 private:
     std::vector<Ref<Action>> _parts;
+    Part _now;
     size_t _at = 0;
     bool _begun = false;
 };
@@ -88,13 +116,11 @@ public:
 
     void start(Node* target) override {
         Action::start(target);
-        _running = _parts;
-        for (auto& part : _running) part->start(target);
+        _running.assign(_parts.begin(), _parts.end());
+        for (auto& part : _running) part.start(target);
     }
     void stop() override {
-        for (auto& part : _running)
-            if (part) part->stop();
-        _running.clear();
+        for (auto& part : std::exchange(_running, {})) part.stop();
         Action::stop();
     }
     double step(double seconds) override {
@@ -102,15 +128,12 @@ public:
         double left = seconds;
         bool goesOn = false;
         for (size_t i = 0; i < _running.size(); ++i) {
-            Ref<Action> part = _running[i];
-            if (!part) continue;
-            double partLeft = part->step(seconds);
+            double partLeft = _running[i].step(seconds);
             if (runs() != run || !target()) return -1;
             if (partLeft < 0) {
                 goesOn = true;
             } else {
-                _running[i] = nullptr;
-                part->stop();
+                _running[i].stop();
                 left = std::min(left, partLeft);
             }
         }
@@ -125,32 +148,32 @@ private:
         for (auto& part : _parts) made.push_back((part->*make)());
         return makeRef<Together>(std::move(made));
     }
-    std::vector<Ref<Action>> _parts, _running;
+    std::vector<Ref<Action>> _parts;
+    std::vector<Part> _running;
 };
 
 class Repeat : public Action {
 public:
     static constexpr int kForever = -1;
-    Repeat(int times, Ref<Action> inner) : _times(times), _inner(std::move(inner)) {}
+    Repeat(int times, Ref<Action> inner) : _times(times), _inner(std::move(inner)), _round(_inner) {}
 
     void start(Node* target) override {
         Action::start(target);
         _left = _times;
-        _inner->start(target);
+        _round.start(target);
     }
     void stop() override {
-        _inner->stop();
+        _round.stop();
         Action::stop();
     }
     double step(double seconds) override {
         uint32_t run = runs();
         while (_left != 0) {
-            Ref<Action> inner = _inner;
-            double left = inner->step(seconds);
+            double left = _round.step(seconds);
             if (runs() != run || !target()) return -1;
             if (left < 0) return -1;
             if (_left > 0 && --_left == 0) return left;
-            inner->start(target());
+            _round.start(target());
             if (left + kHair >= seconds) return -1;  // a round that took no time: one a tick
             seconds = left;
         }
@@ -162,6 +185,7 @@ public:
 private:
     int _times, _left = 0;
     Ref<Action> _inner;
+    Part _round;
 };
 }
 

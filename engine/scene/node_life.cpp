@@ -42,6 +42,12 @@ void Node::exitTree() {
 
 void Node::endAll() {
     if (!_extras) return;
+    for (auto& component : std::exchange(_extras->components, {})) {  // first: they may begin something
+        component->_added = false;
+        component->exit();  // it may have come while the others left
+        component->onRemove();
+        ReleasePool::add(component);
+    }
     stopAllActions();
     _extras->timers.clear();
     for (auto& timeline : std::exchange(_extras->timelines, {})) timeline->attachTo(nullptr);
@@ -49,11 +55,6 @@ void Node::endAll() {
     _extras->touches.clear();
     _extras->multiTouches.clear();
     _extras->keys.clear();
-    for (auto& component : std::exchange(_extras->components, {})) {
-        component->_added = false;
-        component->onRemove();
-        ReleasePool::add(component);
-    }
 }
 
 void Node::endAllBelow() {
@@ -138,22 +139,22 @@ Action* Node::run(Action* action, int tag) {
     return action;
 }
 
-static void end(Ref<Action>& running) {
-    Ref<Action> action = std::exchange(running, nullptr);
+static void end(auto& running) {
+    Ref<Action> action = std::exchange(running.action, nullptr);
     ReleasePool::add(action);  // it may be what is just being stepped
-    action->stop();
+    if (action->runs() == running.run) action->stop();
 }
 
 void Node::stopActions(int tag) {
     if (!_extras) return;
     for (auto& running : _extras->actions)
-        if (running.action && running.action->tag() == tag) end(running.action);
+        if (running.action && running.action->tag() == tag) end(running);
 }
 
 void Node::stopAllActions() {
     if (!_extras) return;
     for (auto& running : _extras->actions)
-        if (running.action) end(running.action);
+        if (running.action) end(running);
     for (auto& timeline : _extras->timelines) timeline->pause();
 }
 

@@ -98,6 +98,21 @@ TEST_F(Actions, KeptObjectsRunAgainAlsoInsideOthers) {
     }
 }
 
+TEST_F(Actions, GroupsLetGoOfWhatRunsElsewhereByNow) {
+    auto *node = add(), *other = add();
+    Ref<Action> kept = act::sequence({act::delay(0.05f), act::moveTo(0.05f, {9, 0})});
+    node->run(act::sequence({kept, act::delay(1)}), 7);
+    ticks(2);
+    node->run(kept);
+    node->stopActions(7);
+    ticks(2);
+    other->run(kept);
+    node->stopAllActions();
+    ticks(20);
+    EXPECT_EQ(node->position().x, 0);
+    EXPECT_EQ(other->position().x, 9);
+}
+
 TEST_F(Actions, ReversedLeadBack) {
     auto* node = add();
     for (auto& way : act::Actions{act::moveBy(0.1f, {50, 0}), act::jumpBy(0.1f, {50, 0}, 30)}) {

@@ -77,6 +77,18 @@ TEST_F(NodeTree, WhoIsTakenInItsLastCallsLivesOn) {
     EXPECT_TRUE(kept->isRunning());
 }
 
+TEST_F(NodeTree, WhatBeginsInTheLastCallsEndsWithTheNode) {
+    struct Starter : Component {
+        void onRemove() override {
+            owner()->listen("gold_added", [](auto&) { ADD_FAILURE(); });
+        }
+    };
+    Ref<Node> node = makeRef<Node>();
+    node->addComponent(make<Starter>());
+    node = nullptr;
+    sendEvent("gold_added");  // to nobody, not to where the node was
+}
+
 TEST_F(NodeTree, ComponentsThatLeaveInTheirHooksHearEachOnce) {
     struct Leaver : Probe {
         using Probe::Probe;
