@@ -81,9 +81,9 @@ void cSkillPoison::onLoaded() {
 }
 
 // It rests with the battle, and hurts once it has spread.
-class Cloud : public cAttackSkill {
+class PoisonCloud : public cAttackSkill {
 public:
-    Cloud(cHero* caster, std::function<void()> hurt) {
+    PoisonCloud(cHero* caster, std::function<void()> hurt) {
         Vec2 at = caster->position();
         auto add = [&](const char* layout, int z) {
             auto* picture = addPicture(layout, at);
@@ -102,7 +102,7 @@ public:
 void cSkillPoison::callPoison() {
     cRangeAOE area(getValueStr("radius_aoe"));
     area.setPos(hero()->position());
-    view().addAttack(make<Cloud>(hero(), [self = Weak(this), area] {
+    view().addAttack(make<PoisonCloud>(hero(), [self = Weak(this), area] {
         if (self) self->poison(area);
     }));
 }

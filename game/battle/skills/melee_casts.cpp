@@ -60,7 +60,7 @@ void cSkillSamuraiCombo::strike(bool) {
 
 bool cSkillMultiAttack::begin(cHero* target) {
     if (!cSkillBlows::begin(target)) return false;
-    auto* stillness = target->playAnimPiority("idle");
+    auto* stillness = target->playAnimPiority(target->getAnimName("idle"));
     _isHolding = stillness;
     if (!stillness) return true;
     stillness->exitCallback = [self = Weak(this)] {  // something stronger has freed it

@@ -28,6 +28,7 @@ void cAttackSkill::setSpeedUpAtk(float factor) {
 
 void cAttackSkill::setVisible(bool visible) {
     cAttackBase::setVisible(visible);
+    if (!visible) setSpeedUpAtk(0);  // the battle is over: it hurts nobody now
     for (auto& picture : _pictures)
         if (picture) picture->setVisible(visible);
 }

@@ -77,6 +77,27 @@ TEST_F(Casts, ATauntDrawsAllAround) {
     EXPECT_FALSE(taunter->getSkill<cSkillTaunt>()->isInTaunt());
 }
 
+TEST_F(Casts, WhatIsOnItsWayRestsWithTheBattle) {
+    stopWaves();
+    for (auto [army, skillName, seconds] :
+         {std::tuple("Cannoneer", "skill_canon_rain", 1.5), {"Necromancer_2", "skill_necro_poison", 0.9}}) {
+        SCOPED_TRACE(skillName);
+        cHero* enemy = giant({360, 150});
+        cHero* unit = caster(army, skillName);
+        wait(seconds);
+        ASSERT_FALSE(unit->getSkill(skillName)->isActive());
+        float health = enemy->getHealth();
+        view().setPause(true);
+        wait(3);
+        EXPECT_EQ(enemy->getHealth(), health);
+        view().setPause(false);
+        wait(2);
+        EXPECT_LT(enemy->getHealth(), health);
+        unit->destroy();
+        enemy->destroy();
+    }
+}
+
 // Three blows, and the last one throws the cat into its friend.
 TEST_F(Casts, AGiantHoldsItsVictimAndThrowsItAway) {
     stopWaves();
