@@ -77,6 +77,21 @@ TEST_F(Casts, ATauntDrawsAllAround) {
     EXPECT_FALSE(taunter->getSkill<cSkillTaunt>()->isInTaunt());
 }
 
+TEST_F(Casts, SlashesGoBeyondTheFirstBlow) {
+    stopWaves();
+    cHero *near = giant({350, 150}), *far = giant({480, 150});
+    far->setSubState(cHero::SUB_FROZEN, true);
+    cHero* crusader = caster("Crusader", "skill_boundless_strike");
+    int damage = crusader->getDamage();
+    ASSERT_TRUE(waitUntil(5, [&] { return !far->isFullHealth(); }));
+    wait(1);
+    EXPECT_NEAR(far->getMaxHealth() - far->getHealth(),
+                float(damage) * 0.7f * 100 / float(100 + far->getArmor()), 1)
+        << "one of the three hits it, once";
+    EXPECT_FALSE(far->isSubState(cHero::SUB_STUNNED));
+    EXPECT_FALSE(near->isFullHealth());
+}
+
 TEST_F(Casts, WhatIsOnItsWayRestsWithTheBattle) {
     stopWaves();
     for (auto [army, skillName, seconds] :
