@@ -7,8 +7,10 @@
 #include "game/battle/hand/hero_bar_list.h"
 #include "game/battle/view/game_view.h"
 #include "game/profile/user_profiler.h"
+#include "game/ui/node_action.h"
 
 void cArmyLimit::onAdd() {
+    owner()->addComponent(_action = cNodeAction::create("nodes/ic_slot_test.csb"));
     setArmyLimit(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_field"));
 }
 
@@ -21,6 +23,8 @@ void cArmyLimit::setCurArmy(int count) {
     _curArmy = std::max(count, 0);
     if (auto* label = owner()->find<Text>("pill/lblCurNum"))
         label->setText(format("%d/%d", _curArmy, _limit));
+    const char* look = isFull() ? "normal" : "highlight";
+    if (_action->getCurAnimName() != look) _action->playActionLoop(look);
 }
 
 // The card that is being dragged tells whether there is room for it.

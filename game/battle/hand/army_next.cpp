@@ -16,7 +16,7 @@ void cArmyNext::setArmyMax(Node* reserve) {
 void cArmyNext::setCardLevel(const cCardLevel& card) {
     owner()->setVisible(!card.isNone());
     if (card.isNone()) return;
-    if (Node* back = owner()->find("card")) back->setPicture(card.getBorder());
+    if (Node* border = owner()->find("border")) border->setPicture(card.getBorder());
     if (Node* icon = owner()->find("sprIcon")) icon->setPicture(card.getIcon());
 }
 
@@ -33,9 +33,9 @@ void cArmyNext::hideArmyMax() {
 bool cArmyNext::onUpdate(float dt) {
     constexpr float kPeriod = 30;
     if (!_isRefilling || _isFull) return false;
-    _clock += dt;
     bool hasCome = _clock >= kPeriod;
     if (hasCome) _clock = 0;
     if (_bar) _bar->setPercent(hasCome ? 100 : _clock * 100 / kPeriod);
+    _clock += dt;
     return hasCome;
 }

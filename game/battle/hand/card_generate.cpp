@@ -10,6 +10,7 @@
 #include "game/battle/units/hero.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/map_loader.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/core/data_json.h"
 #include "game/core/random.h"
 #include "game/core/sound.h"
@@ -60,7 +61,8 @@ static void addFixedCards() {
     std::string key = format("stage_%d_%d", stage->getLocation(), stage->getLevel() + 1);
     for (const ulo::Json& card : cDataJson::getJson(json_game_init).at("fixed_card").at(key)) {
         auto parts = cUtils::split(card.toString(), ":");
-        if (parts.size() == 2) s_deck.fixed.push_back(cCardLevel::army(parts[0], cUtils::toInt(parts[1], 1)));
+        if (parts.size() != 2) continue;
+        s_deck.fixed.emplace_back().setHeroCard(parts[0], std::max(cUtils::toInt(parts[1], 1), 1));
     }
 }
 
@@ -117,7 +119,15 @@ static cCardLevel drawArmy() {
     const std::string& armyClass = armyList().getArmy(id)->getClassType();
     bool isPure = std::find(HERO_CLASSES.begin(), HERO_CLASSES.begin() + kPureClasses, armyClass) !=
                   HERO_CLASSES.begin() + kPureClasses;
-    return cCardLevel::army(id, isPure ? 1 : 2);
+    cCardLevel card;
+    card.setHeroCard(id, isPure ? 1 : 2);
+    return card;
+}
+
+static cCardLevel spellCard(const std::string& id) {
+    cCardLevel card;
+    card.setSpellCard(id);
+    return card;
 }
 
 cCardLevel cCardGenerate::generateCard() {
@@ -130,12 +140,12 @@ cCardLevel cCardGenerate::generateCard() {
     if (isRandomDue) {
         s_deck.randomTurn.isOut = true;
         --s_deck.spellTurn.count;
-        return cCardLevel::spell(RANDOM_SPELL);
+        return spellCard(RANDOM_SPELL);
     }
     if (!isSpellDue) return drawArmy();
     --s_deck.randomTurn.count;
     s_deck.spellTurn.isOut = true;
-    return cCardLevel::spell(drawSpell());
+    return spellCard(drawSpell());
 }
 
 template <class List>
@@ -224,10 +234,12 @@ bool cCardGenerate::checkMerge(cHero& unit, const cCardLevel& card) {
 bool cCardGenerate::checkMerge(cHero& dragged, cHero& unit) {
     if (!isCanMerge(dragged, unit)) return false;
     std::string merged = getMergeValue(dragged.getHeroID(), unit.getHeroID());
-    if (dragged.getTeam() == 0)
-        if (cArmyLimit* limit = cGameView::_gameViewInstance->getArmyLimit()) limit->decreaseArmy();
+    cGameView& view = *cGameView::_gameViewInstance;
+    bool isPlayers = dragged.getTeam() == 0;
     dragged.destroy();
     unit.transformHero(merged);
+    if (isPlayers && view.getArmyLimit()) view.getArmyLimit()->decreaseArmy();
+    if (isPlayers) view.checkDoneTask(TASK_CARD_PLAYED);
     cSound::playSFX("sounds/level_up.mp3");
     return true;
 }

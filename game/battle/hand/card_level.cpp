@@ -1,7 +1,5 @@
 #include "game/battle/hand/card_level.h"
 
-#include <algorithm>
-
 #include "engine/widgets/text.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/hand/item_ig.h"
@@ -12,9 +10,25 @@ static cArmyListData& armies() {
     return *cSingleton<cDataBalance>::GetInstance()->armyList();
 }
 
-cCardLevel cCardLevel::army(const std::string& id, int star) {
-    const cArmyData* army = armies().getArmy(id);
-    return {id, ARMY, star, army ? army->getCurLevel() : 0, army ? army->getRandomVariant() : ""};
+cCardLevel::cCardLevel(const std::string& armyId, int star) : id(armyId), typeCard(ARMY), heroStar(star) {}
+
+void cCardLevel::setHeroCard(const std::string& armyId, int star) {
+    id = armyId;
+    typeCard = ARMY;
+    heroStar = star;
+    const cArmyData* army = armies().getArmy(armyId);
+    heroLevel = army ? army->getCurLevel() : 0;
+    if (army) heroVariant = army->getRandomVariant();
+}
+
+void cCardLevel::setSpellCard(const std::string& itemId) {
+    id = itemId;
+    typeCard = SPELL;
+}
+
+void cCardLevel::setNoneCard() {
+    id.clear();
+    typeCard = NONE;
 }
 
 int cCardLevel::getManaPrice() const {
@@ -31,14 +45,12 @@ std::string cCardLevel::getIcon() const {
 }
 
 std::string cCardLevel::getBorder() const {
-    constexpr const char* kCards[] = {"ui/card.png", "ui/card_rare.png", "ui/card_epic.png",
-                                      "ui/card_legendary.png"};
     const cArmyData* army = armies().getArmy(armyId());
-    return kCards[army ? std::clamp(army->getRarity() + army->getCurEvovle(), 0, 3) : 1];
+    return army ? army->getBorder() : "icons/promotion/card_border_0.png";
 }
 
 void cCardLevel::drawOn(Node* face) const {
-    face->find("card")->setPicture(getBorder());
+    face->find("border")->setPicture(getBorder());
     face->find("sprIcon")->setPicture(getIcon());
     const cArmyData* army = armies().getArmy(armyId());
     for (const char* mark : {"icon_type", "icon_star"}) face->find(mark)->setVisible(army);
@@ -64,9 +76,10 @@ bool cCardLevel::isMergeable(const cCardLevel& other) const {
 bool cCardLevel::checkMerge(const cCardLevel& dragged) {
     if (!isMergeable(dragged)) return false;
     std::string merged = cCardGenerate::getMergeValue(armyId(), dragged.armyId());
-    std::string look = merged == id ? heroVariant : "";
-    *this = army(merged, heroStar + 1);
-    if (!look.empty()) heroVariant = look;
+    std::string look = heroVariant;
+    bool isSameArmy = merged == id;
+    setHeroCard(merged, heroStar + 1);
+    if (isSameArmy) heroVariant = look;
     int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(heroStar);
     armies().addExp(merged, exp);
     return true;

@@ -1,4 +1,4 @@
-// One card of the battle's hand: an army to place, or a spell to cast. A value.
+// One card of the battle's hand, as a value: an army to place, or a spell to cast.
 #pragma once
 
 #include <string>
@@ -8,8 +8,11 @@ class Node;
 struct cCardLevel {
     enum Type { NONE, ARMY, SPELL };
 
-    static cCardLevel army(const std::string& id, int star);  // with the player's level, and any of its looks
-    static cCardLevel spell(const std::string& id) { return {id, SPELL}; }
+    cCardLevel() = default;
+    explicit cCardLevel(const std::string& armyId, int star = 1);  // its army untrained, in its usual look
+    void setHeroCard(const std::string& armyId, int star);  // with the player's level, and any of its looks
+    void setSpellCard(const std::string& itemId);
+    void setNoneCard();
 
     bool isNone() const { return typeCard == NONE; }
     std::string armyId() const { return typeCard == ARMY ? id : ""; }

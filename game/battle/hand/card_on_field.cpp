@@ -36,7 +36,9 @@ static cHero* getHeroCanMerge(const cCardLevel& card, Vec2 point) {
     return front;
 }
 
-cHero* CardOnField::findAutoMerge(const cCardLevel& card) {
+// With a full army, the weakest unit of the card's own kind.
+static cHero* findAutoMerge(const cCardLevel& card) {
+    if (!isArmyFull()) return nullptr;
     cHero* weakest = nullptr;
     for (const Ref<cHero>& unit : view().getTeam(0).getListHero()) {
         bool takesIt = unit->isCanMerge() && unit->getHeroID() == card.armyId() &&
@@ -44,6 +46,10 @@ cHero* CardOnField::findAutoMerge(const cCardLevel& card) {
         if (takesIt && (!weakest || int(unit->getHealth()) < int(weakest->getHealth()))) weakest = unit;
     }
     return weakest;
+}
+
+bool CardOnField::isAutoMerge(const cCardLevel& card) {
+    return findAutoMerge(card);
 }
 
 // --- While it is dragged
@@ -67,18 +73,27 @@ void CardOnField::setFocus(cHero* unit) {
 
 // --- Let go there
 
-bool CardOnField::merge(const cCardLevel& card, Vec2 point) {
-    cHero* unit = getHeroCanMerge(card, point);
-    if (!unit && isArmyFull()) unit = findAutoMerge(card);
+static bool mergeInto(cHero* unit, const cCardLevel& card) {
     if (!unit || !cCardGenerate::checkMerge(*unit, card)) return false;
     cSound::playSFX("sounds/level_up.mp3");
     return true;
 }
 
+bool CardOnField::merge(const cCardLevel& card, Vec2 point) {
+    return mergeInto(getHeroCanMerge(card, point), card);
+}
+
+bool CardOnField::autoMerge(const cCardLevel& card) {
+    return mergeInto(findAutoMerge(card), card);
+}
+
 static void refuseFullArmy() {
     constexpr int kBump = 1002;
     Node* counter = view().getArmyLimit()->owner();
-    counter->run(act::sequence({act::scaleTo(0.08f, 1.2f), act::scaleTo(0.25f, 1)}), kBump);
+    constexpr float kQuick = 1 / 12.f;
+    counter->stopActions(kBump);
+    counter->run(act::sequence({act::delay(kQuick), act::scaleTo(kQuick, 1.2f), act::scaleTo(0.25f, 1)}),
+                 kBump);
     cGameUtils::showRefusal(cText::getText(text_main, "txt_max_army_size"));
 }
 

@@ -14,11 +14,12 @@ public:
     void moveTo(const cCardLevel& card, Vec2 point);
     void leave();
 
-    // --- Let go there
-    // Into the unit under the finger; with a full army into any that takes it.
-    static bool merge(const cCardLevel& card, Vec2 point);
+    // --- Let go there. What merges sounds like it.
+    static bool merge(const cCardLevel& card, Vec2 point);    // into the unit under the finger
+    static bool autoMerge(const cCardLevel& card);            // with a full army, into any that takes it
     static cHero* place(const cCardLevel& card, Vec2 point);  // null, and the player is told, in a full army
-    static cHero* findAutoMerge(const cCardLevel& card);      // the weakest unit of its army
+
+    static bool isAutoMerge(const cCardLevel& card);
 
 private:
     void setFocus(cHero* unit);

@@ -23,8 +23,12 @@ void cCardOnHand::onAdd() {
 // --- Whether it is the player's
 
 void cCardOnHand::setInUsed(bool inUse, bool isPassSlot) {
+    _isAvailable = inUse;
     _face->setVisible(inUse);
-    owner()->find("card_disable")->setVisible(!inUse && !isPassSlot);
+    Node* lock = owner()->find("card_disable");
+    lock->setVisible(!inUse && !isPassSlot);
+    lock->addComponent(_lock = cNodeAction::create("nodes/army_card_2_lock.csb"));
+    _lock->playActionNoLoop("idle");
     auto* pass = owner()->find<Widget>("card_pass");
     pass->setVisible(!inUse && isPassSlot);
     pass->onClick([] {
@@ -33,11 +37,8 @@ void cCardOnHand::setInUsed(bool inUse, bool isPassSlot) {
     });
 }
 
-void cCardOnHand::setLockSlot() {
-    _card = {};
-    _isAvailable = false;
-    _face->setVisible(false);
-    owner()->find("card_empty")->setVisible(true);
+void cCardOnHand::playUnlock(std::function<void()> callback) {
+    _lock->playActionNoLoop("unlock", std::move(callback));
 }
 
 // --- Its card
@@ -51,6 +52,13 @@ void cCardOnHand::setCard(const cCardLevel& card) {
     _face->find("node_mana")->setVisible(_manaCost != 0);
     _face->find<Text>("node_mana/lblNumMana")->setText(std::to_string(_manaCost));
     showNewMark();
+}
+
+void cCardOnHand::setLockSlot() {
+    _card.setNoneCard();
+    _isAvailable = false;
+    _face->setVisible(false);
+    owner()->find("card_empty")->setVisible(true);
 }
 
 void cCardOnHand::showNewMark() {
@@ -67,11 +75,11 @@ void cCardOnHand::removeNewCard(const std::string& id) {
     if (glow && _card.id == id) glow->removeFromParent();
 }
 
-void cCardOnHand::generateCard(const cCardLevel& card) {
+void cCardOnHand::generateCard(const cCardLevel& card, Vec2 from) {
     setCard(card);
     _isArriving = true;
     Node* slot = owner();
-    slot->setPosition(_home - Vec2{110, -40});
+    slot->setPosition(slot->parent()->toNodeFromAnchor(from));
     slot->setScale(0.6f);
     slot->run(act::scaleTo(0.3f, 1));
     slot->run(act::sequence(
@@ -80,21 +88,29 @@ void cCardOnHand::generateCard(const cCardLevel& card) {
 
 void cCardOnHand::updateMana(float mana) {
     if (isCardNone()) return;
-    bool isAvailable = mana >= float(_manaCost);
-    Node* missing = _face->find("count_down");
-    missing->setScaleY(isAvailable ? 0 : 1 - mana / float(_manaCost));
-    if (isAvailable == _isAvailable) return;
-    _isAvailable = isAvailable;
-    if (!isAvailable) return;
-    constexpr int kPop = 112;
-    _face->run(act::sequence({act::ease(Ease::QuintOut, act::scaleTo(0.2f, 1.1f)), act::scaleTo(0.3f, 1)}),
-               kPop);
+    showAvailable(mana >= float(_manaCost));
+    if (!_isAvailable) _face->find("count_down")->setScaleY(1 - mana / float(_manaCost));
+}
+
+void cCardOnHand::showAvailable(bool isAvailable) {
+    for (const char* shade : {"count_down", "bg_unavail"}) _face->find(shade)->setVisible(!isAvailable);
+    if (!std::exchange(_isAvailable, isAvailable) && isAvailable) {
+        constexpr int kPop = 112;
+        _face->stopActions(kPop);
+        _face->setScale(1);
+        _face->run(act::sequence({act::ease(Ease::QuintOut, act::scaleTo(0.2f, 1.1f)), act::scaleTo(0.3f, 1)}),
+                   kPop);
+    }
 }
 
 // --- While a card is dragged
 
+Vec2 cCardOnHand::getPosSlot() const {
+    return owner()->parent()->toWorldFromAnchor(_home);
+}
+
 bool cCardOnHand::isTouched(Vec2 point) const {
-    Size size = _face->find("card")->size();
+    Size size = _face->find("border")->size();
     Vec2 way = point - getPosSlot();
     return std::abs(way.x) <= size.width / 2 && std::abs(way.y) <= size.height / 2;
 }

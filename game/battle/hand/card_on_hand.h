@@ -15,34 +15,39 @@ public:
 
     // --- Whether it is the player's at all. The last slot comes with the battle pass.
     void setInUsed(bool inUse, bool isPassSlot);
-    void setLockSlot();  // there is no card for it now
+    void playUnlock(std::function<void()> callback);  // it will be the player's from the next battle on
 
     // --- Its card
     const cCardLevel& getCard() const { return _card; }
     bool isCardNone() const { return _card.isNone(); }
     void setCard(const cCardLevel& card);
-    void generateCard(const cCardLevel& card);  // which flies in
-    void removeNewCard(const std::string& id);  // the glow of one that was never played
+    void generateCard(const cCardLevel& card, Vec2 from);  // which flies in from there, in the world
+    void setLockSlot();                                    // there is no card for it now
+    void removeNewCard(const std::string& id);             // the glow of one that was never played
     int getManaCost() const { return _manaCost; }
     void updateMana(float mana);  // shows how much is missing
 
+    // --- What fingers may do with it
+    bool isAvailable() const { return _isAvailable; }  // there is mana for it
     bool isCanPick() const { return _isEnableSlot && _isAvailable && !_isArriving && !isCardNone(); }
-    bool isCanMergeOnto() const { return _isEnableMerge && !_isArriving && !isCardNone(); }
+    bool isCanMergeOnto() const { return _isEnableMerge && !_isArriving; }
     void setIsEnableSlot(bool enable) { _isEnableSlot = enable; }
     void setIsEnableMerge(bool enable) { _isEnableMerge = enable; }
+    bool isTouched(Vec2 point) const;  // in the world
+    Vec2 getPosSlot() const;           // in the world, also while its card is on the way
 
-    // --- While a card is dragged. Points are of the world.
-    bool isTouched(Vec2 point) const;
-    Vec2 getPosSlot() const { return owner()->worldPosition(); }
+    // --- While a card is dragged
     void playSelectCard(bool isUp);
     void setVisibleDisable(bool isGrey);
     void playSuggestMerge();
     void playEffectMerge();
 
 private:
+    void showAvailable(bool isAvailable);
     void showNewMark();
 
     Weak<Node> _face;
+    Weak<cNodeAction> _lock;
     cCardLevel _card;
     int _manaCost = 0;
     Vec2 _home;

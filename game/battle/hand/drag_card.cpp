@@ -6,35 +6,43 @@
 #include "game/battle/view/game_view.h"
 #include "game/ui/resources_ex.h"
 
-static Node* load(const char* layout) {
+static cNodeAction* load(const char* layout) {
     constexpr int kOverAll = 9999;
-    Node* node = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(layout);
-    node->setVisible(false);
-    cGameView::_gameViewInstance->getNodeUI()->addChild(node, kOverAll);
-    return node;
+    auto* piece = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    piece->setVisible(false);
+    cGameView::_gameViewInstance->getNodeUI()->addChild(piece->owner(), kOverAll);
+    return piece;
 }
 
-cDragCard::cDragCard() : _unit(load("game_play/army_drag.csb")), _spell(load("nodes/card_random.csb")) {}
+cDragCard::cDragCard()
+    : _unit(load("game_play/army_drag.csb")->owner()),
+      _spell(load("nodes/card_random.csb")->owner()),
+      _reveal(load("item/random_spell.csb")) {}
+
+static void showSpell(Node* card) {
+    card->stopAllActions();
+    card->setScale(1);
+    card->setOpacity(200);
+    card->setVisible(true);
+}
 
 void cDragCard::show(const cCardLevel& card) {
-    hide();
+    hideDrag();
     if (Node* figure = card.getAnimNode()) {
         Node* place = _unit->find("marker");
         place->removeAllChildren();
         place->addChild(figure);
         _current = _unit;
+        _unit->setVisible(true);
     } else {
-        _spell->stopAllActions();
-        _spell->setScale(1);
-        _spell->setOpacity(200);
         _spell->find("sprIcon")->setPicture(card.getIcon());
         _current = _spell;
+        showSpell(_spell);
     }
-    _current->setVisible(true);
     setVisibleInView(false);
 }
 
-void cDragCard::moveTo(Vec2 point) {
+void cDragCard::updatePos(Vec2 point) {
     if (_current) _current->setPosition(_current->parent()->toNode(point));
 }
 
@@ -50,16 +58,41 @@ void cDragCard::setVisibleInView(bool isOverField) {
     if (Node* status = _unit->find("status")) status->setVisible(isOverField);
 }
 
-void cDragCard::hide() {
+void cDragCard::hideDrag() {
     if (_current) _current->setVisible(false);
     _current = nullptr;
 }
 
-void cDragCard::castAway(std::function<void()> strike) {
+// --- A spell's card that is let go
+
+void cDragCard::endDrag(std::function<void()> strike) {
     constexpr float kHalf = 0.25f;
     _current = nullptr;
-    _spell->run(
-        act::sequence({act::ease(Ease::QuartOut, act::scaleTo(kHalf, 1.4f)), act::call(std::move(strike)),
-                       act::ease(Ease::QuartIn, act::scaleTo(kHalf, 0.8f)), act::hide()}));
+    _spell->run(act::sequence({act::ease(Ease::QuartOut, act::scaleTo(kHalf, 1.4f)),
+                               act::ease(Ease::QuartIn, act::scaleTo(kHalf, 0.8f)), act::hide()}));
     _spell->run(act::fadeOut(2 * kHalf));
+    // The next spell may be picked up meanwhile, and takes the card over.
+    _spell->parent()->run(act::sequence({act::delay(kHalf), act::call(std::move(strike))}));
+}
+
+void cDragCard::moveBackToCard(Vec2 place, const cCardLevel& card) {
+    _isBusy = true;
+    hideDrag();
+    _spell->find("sprIcon")->setPicture(card.getIcon());
+    _reveal->owner()->find("item/icon")->setPicture(card.getIcon());
+    _reveal->setPosition(_spell->position());
+    _reveal->setVisible(true);
+    _reveal->playActionNoLoop("hide", [this, place] {
+        _reveal->setVisible(false);
+        flyBack(place);
+    });
+}
+
+void cDragCard::flyBack(Vec2 place) {
+    constexpr float kFlight = 0.5f;
+    showSpell(_spell);
+    _spell->run(act::fadeOut(kFlight));
+    _spell->run(act::sequence(
+        {act::ease(Ease::QuartOut, act::moveTo(kFlight, _spell->parent()->toNode(place))), act::hide(),
+         act::call([this] { _isBusy = false; })}));
 }

@@ -35,8 +35,8 @@ void cHeroBarList::onAdd() {
     _dragCard = makeRef<cDragCard>();
     for (int i = 0; i < kSlots; ++i) {
         _slots[size_t(i)] = owner()->find(format("slot_%d", i))->obtain<cCardOnHand>();
-        getSlot(i).setInUsed(i < _slotCount, i == kSlots - 1);
-        if (i < _slotCount) getSlot(i).setCard(cCardGenerate::generateCard());
+        slot(i).setInUsed(i < _slotCount, i == kSlots - 1);
+        if (i < _slotCount) slot(i).setCard(cCardGenerate::generateCard());
     }
     _numArmyMax = cSingleton<cUserLevel>::GetInstance()->getArmySize();
     setNumArmy(_numArmyMax);
@@ -44,14 +44,23 @@ void cHeroBarList::onAdd() {
     cCardGenerate::endDeal();
 }
 
+cCardOnHand* cHeroBarList::getCardOnHand(int index) const {
+    return index >= 0 && index < kSlots ? _slots[size_t(index)] : nullptr;
+}
+
+cCardOnHand* cHeroBarList::getLastCardOnHand() const {
+    return getCardOnHand(_slotCount);
+}
+
 // --- Each tick
 
 void cHeroBarList::onUpdate(float dt) {
     if (!_isEnable) return;
     const cGameView& view = *cGameView::_gameViewInstance;
-    if (_tipMerge && view.getIsStartGame()) _tipMerge->onUpdate(dt);  // until then it is shown how to begin
+    // Until then another hand shows how to begin, with the same card.
+    if (_tipMerge && view.getIsStartGame()) _tipMerge->onUpdate(dt);
     float mana = view.getManaBar()->getCurMana();
-    for (int i = 0; i < _slotCount; ++i) getSlot(i).updateMana(mana);
+    for (int i = 0; i < _slotCount; ++i) slot(i).updateMana(mana);
 }
 
 void cHeroBarList::updateArmyNext(float dt) {
@@ -80,7 +89,7 @@ void cHeroBarList::addMoreCard(int count) {
     if (_numArmy < 1) setNextHero(cCardGenerate::generateCard());
     setNumArmy(count);
     for (int i = 0; i < _slotCount && _numArmy >= 1; ++i) {
-        if (!getSlot(i).isCardNone()) continue;
+        if (!slot(i).isCardNone()) continue;
         generateSlot(i);
         drawNextHero();
     }
@@ -88,9 +97,9 @@ void cHeroBarList::addMoreCard(int count) {
 
 void cHeroBarList::generateSlot(int index) {
     if (_numArmy < 1) {
-        getSlot(index).setLockSlot();
+        slot(index).setLockSlot();
     } else {
-        getSlot(index).generateCard(_nextHero);
+        slot(index).generateCard(_nextHero, _next->owner()->worldPosition());
         if (!_isUnlimitedCard) setNumArmy(_numArmy - 1);
     }
     if (_tipMerge) _tipMerge->checkCardMerge();
@@ -98,6 +107,7 @@ void cHeroBarList::generateSlot(int index) {
 
 void cHeroBarList::setUnlimitedCard() {
     _isUnlimitedCard = true;
+    if (_numArmy < 1) addMoreCard(_numArmyMax);  // as an endless battle was left
     _next->hideArmyMax();
 }
 
@@ -109,9 +119,10 @@ void cHeroBarList::addTipMerge() {
 // --- What the battle tells it
 
 void cHeroBarList::checkStatusDrag() {
-    const cArmyLimit* limit = cGameView::_gameViewInstance->getArmyLimit();
+    const cGameView& view = *cGameView::_gameViewInstance;
+    const cArmyLimit* limit = view.getArmyLimit();
     if (_slotSelected < 0 || !limit) return;
-    if (limit->isFull() && CardOnField::findAutoMerge(getSlot(_slotSelected).getCard()))
+    if (!view.isPVPMode() && CardOnField::isAutoMerge(selected()))
         _dragCard->setStatus("Auto", true);
     else
         _dragCard->setStatus(format("%d/%d", limit->getCurArmy(), limit->getLimit()), !limit->isFull());
@@ -121,10 +132,10 @@ void cHeroBarList::endGame() {
     if (_tipMerge) _tipMerge->hideHand();
     _cardOnField.leave();
     setSlotSelected(-1);
-    _dragCard->hide();
+    _dragCard->hideDrag();
 }
 
 void cHeroBarList::setVisible(bool visible) {
     owner()->setVisible(visible);
-    _isEnable = visible;
+    if (!visible) _isEnable = false;
 }

@@ -32,10 +32,12 @@ public:
     bool onTouchEnded(Vec2 point) override;
 
     // --- Its cards
-    cCardOnHand& getSlot(int index) const { return *_slots[size_t(index)]; }
-    int getSlotCount() const { return _slotCount; }
-    int getNumArmy() const { return _numArmy; }  // in reserve
+    int getSlotCount() const { return _slotCount; }      // in use; the others are locked
+    cCardOnHand* getCardOnHand(int index) const;         // null outside the seven
+    cCardOnHand* getLastCardOnHand() const;              // the first locked one, or null
+    int getNumArmy() const { return _numArmy; }          // in reserve
     void setNumArmy(int count);
+    void setNextHero(const cCardLevel& card);
     void addMoreCard(int count);  // so many are there now, and empty slots take theirs
     void setUnlimitedCard();      // the reserve never ends
     void setRefillEnabled(bool enable) { _isRefillEnabled = enable; }
@@ -43,9 +45,16 @@ public:
 
     void checkStatusDrag();  // the number of units has changed
     void endGame();
-    void setVisible(bool visible);  // hidden, it hears no fingers
+    void setVisible(bool visible);  // hidden, it never again hears fingers
+
+    // --- What lessons forbid
+    bool _isCanMerge = true;           // cards with each other
+    bool _isEnableMergeToGame = true;  // cards with units
+    Vec2 _forcePos;                    // armies may be let go only near this point of the field, if there is one
 
 private:
+    cCardOnHand& slot(int index) const { return *_slots[size_t(index)]; }
+    const cCardLevel& selected() const { return slot(_slotSelected).getCard(); }
     bool isOverHand(Vec2 point) const;
     void setSlotSelected(int index);
     void showPartners(const cCardLevel& card);
@@ -53,13 +62,15 @@ private:
     // Each says whether the selected card has been played.
     bool play(Vec2 point);
     bool castSpell(Vec2 point);
+    void revealSpell();
     bool mergeInHand(cCardOnHand& target);
     bool throwAway();
     bool playOnField(Vec2 point);
+    bool placeUnit(Vec2 point);
 
     void cardPlayed(int index);
+    void removeNewCard(const std::string& id);
     void generateSlot(int index);
-    void setNextHero(const cCardLevel& card);
     void drawNextHero();
 
     std::array<Weak<cCardOnHand>, kSlots> _slots;

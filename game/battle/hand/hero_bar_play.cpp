@@ -9,6 +9,7 @@
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/mana_bar.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/data/data_balance.h"
@@ -22,12 +23,12 @@ static cGameView& view() {
 // --- The finger
 
 bool cHeroBarList::onTouchBegin(Vec2 point) {
-    if (!_isEnable) return false;
+    if (!_isEnable || _dragCard->isBusy()) return false;
     for (int i = 0; i < _slotCount; ++i) {
-        if (!getSlot(i).isCanPick() || !getSlot(i).isTouched(point)) continue;
+        if (!slot(i).isCanPick() || !slot(i).isTouched(point)) continue;
         setSlotSelected(i);
-        _dragCard->show(getSlot(i).getCard());
-        _dragCard->moveTo(point);
+        _dragCard->show(selected());
+        _dragCard->updatePos(point);
         checkStatusDrag();
         return true;
     }
@@ -36,15 +37,15 @@ bool cHeroBarList::onTouchBegin(Vec2 point) {
 
 bool cHeroBarList::isOverHand(Vec2 point) const {
     constexpr float kHalfWidth = 40, kHalfHeight = 45;
-    Vec2 first = getSlot(0).getPosSlot(), last = getSlot(kSlots - 1).getPosSlot();
+    Vec2 first = slot(0).getPosSlot(), last = slot(kSlots - 1).getPosSlot();
     return point.x > first.x - kHalfWidth && point.x < last.x + kHalfWidth && point.y < first.y + kHalfHeight;
 }
 
 bool cHeroBarList::onTouchMove(Vec2 point) {
     if (_slotSelected < 0) return false;
-    _dragCard->moveTo(point);
+    _dragCard->updatePos(point);
     _dragCard->setVisibleInView(!isOverHand(point));
-    _cardOnField.moveTo(getSlot(_slotSelected).getCard(), view().convertToGameSpace(point));
+    if (_isEnableMergeToGame) _cardOnField.moveTo(selected(), view().convertToGameSpace(point));
     return true;
 }
 
@@ -53,8 +54,9 @@ bool cHeroBarList::onTouchEnded(Vec2 point) {
     int index = _slotSelected;
     _cardOnField.leave();
     if (_tipMerge) _tipMerge->resetTime();
+    bool isSpell = selected().typeCard == cCardLevel::SPELL;
     bool isPlayed = !view().isEndGame() && play(point);
-    if (!isPlayed || getSlot(index).getCard().typeCard == cCardLevel::ARMY) _dragCard->hide();
+    if (!isPlayed || !isSpell) _dragCard->hideDrag();
     if (isPlayed) cardPlayed(index);
     setSlotSelected(-1);
     return true;
@@ -63,54 +65,51 @@ bool cHeroBarList::onTouchEnded(Vec2 point) {
 // --- What can be done with the card in the hand
 
 void cHeroBarList::setSlotSelected(int index) {
-    if (_slotSelected >= 0) getSlot(_slotSelected).playSelectCard(false);
+    if (_slotSelected >= 0) slot(_slotSelected).playSelectCard(false);
     _slotSelected = index;
     if (index >= 0) {
-        getSlot(index).playSelectCard(true);
-        return showPartners(getSlot(index).getCard());
+        slot(index).playSelectCard(true);
+        return showPartners(slot(index).getCard());
     }
-    for (int i = 0; i < _slotCount; ++i) getSlot(i).setVisibleDisable(false);
-    view().getHeroFactory().checkNotify("", -1, nullptr);
+    for (int i = 0; i < _slotCount; ++i) slot(i).setVisibleDisable(false);
+    if (_isEnableMergeToGame) view().getHeroFactory().checkNotify("", -1, nullptr);
 }
 
 void cHeroBarList::showPartners(const cCardLevel& card) {
     for (int i = 0; i < _slotCount; ++i) {
-        cCardOnHand& slot = getSlot(i);
-        if (i == _slotSelected || slot.isCardNone()) continue;
-        if (slot.getCard().isMergeable(card))
-            slot.playSuggestMerge();
+        if (i == _slotSelected || slot(i).isCardNone()) continue;
+        if (_isCanMerge && slot(i).getCard().isMergeable(card))
+            slot(i).playSuggestMerge();
         else
-            slot.setVisibleDisable(true);
+            slot(i).setVisibleDisable(true);
     }
-    view().getHeroFactory().checkNotify(card.armyId(), card.heroStar, nullptr);
+    if (_isEnableMergeToGame) view().getHeroFactory().checkNotify(card.armyId(), card.heroStar, nullptr);
 }
 
 // --- Playing it
 
 bool cHeroBarList::play(Vec2 point) {
-    if (getSlot(_slotSelected).getCard().typeCard == cCardLevel::SPELL)
-        return !isOverHand(point) && castSpell(point);
+    if (selected().typeCard == cCardLevel::SPELL) return !isOverHand(point) && castSpell(point);
     for (int i = 0; i < _slotCount; ++i)
-        if (getSlot(i).isCanMergeOnto() && getSlot(i).isTouched(point))
-            return i != _slotSelected && mergeInHand(getSlot(i));
+        if (slot(i).isCanMergeOnto() && slot(i).isTouched(point))
+            return i != _slotSelected && _isCanMerge && mergeInHand(slot(i));
     if (_trash && _trash->isInTouch(point)) return throwAway();
-    return !isOverHand(point) && playOnField(view().convertToGameSpace(point));
+    return playOnField(point);
 }
 
 // Spells strike, and cost their mana, when their card has grown to its greatest.
 bool cHeroBarList::castSpell(Vec2 point) {
-    cCardOnHand& slot = getSlot(_slotSelected);
-    std::string id = slot.getCard().id;
+    std::string id = selected().id;
     qmxSDKv2::logEvent("spell_usage", "spell_name;" + id);
     int outcome = id == cCardGenerate::RANDOM_SPELL ? cCardGenerate::getTypeRandomSpell() : -1;
     if (outcome == cCardGenerate::TO_SPELL && cCardGenerate::isSpellOut()) outcome = cCardGenerate::TO_ARMY;
     cCardGenerate::spellPlayed(id);
-    if (outcome == cCardGenerate::TO_SPELL) {  // the mystery is solved, and the card stays
-        slot.generateCard(cCardLevel::spell(cCardGenerate::drawSpell()));
+    if (outcome == cCardGenerate::TO_SPELL) {
+        revealSpell();
         return false;
     }
     Vec2 target = view().convertToGameSpace(point);
-    _dragCard->castAway([id, target, outcome, cost = slot.getManaCost()] {
+    _dragCard->endDrag([id, target, outcome, cost = slot(_slotSelected).getManaCost()] {
         if (outcome < 0)
             cItemIG(id).usingItem(target);
         else
@@ -120,13 +119,23 @@ bool cHeroBarList::castSpell(Vec2 point) {
     return true;
 }
 
+// The mystery is solved, and the card stays.
+void cHeroBarList::revealSpell() {
+    cCardLevel card = selected();
+    std::string spell = cCardGenerate::drawSpell();
+    if (spell.empty()) return;
+    card.setSpellCard(spell);
+    slot(_slotSelected).setCard(card);
+    _dragCard->moveBackToCard(slot(_slotSelected).getPosSlot(), card);
+}
+
 static void playLevelUp() {
     cSound::playSFX("sounds/level_up.mp3");
 }
 
 bool cHeroBarList::mergeInHand(cCardOnHand& target) {
     cCardLevel merged = target.getCard();
-    if (!merged.checkMerge(getSlot(_slotSelected).getCard())) return false;
+    if (!merged.checkMerge(selected())) return false;
     target.setCard(merged);
     target.playEffectMerge();
     cGameUtils::vibrate();
@@ -135,39 +144,46 @@ bool cHeroBarList::mergeInHand(cCardOnHand& target) {
 }
 
 bool cHeroBarList::throwAway() {
-    if (!_trash->isReady()) return false;
+    if (!_trash->isDelayDone() || _trash->isFullLimit()) return false;
     _trash->start();
     playLevelUp();
     return true;
 }
 
+bool cHeroBarList::playOnField(Vec2 point) {
+    constexpr float kNear = 80;
+    Vec2 at = view().convertToGameSpace(point);
+    if (_forcePos != Vec2{} && at.distanceTo(_forcePos) > kNear) return false;
+    bool isPlayed = _isEnableMergeToGame && CardOnField::merge(selected(), at);
+    if (!isPlayed && !isOverHand(point)) isPlayed = CardOnField::autoMerge(selected()) || placeUnit(at);
+    if (isPlayed) view().getManaBar()->addCost(slot(_slotSelected).getManaCost());
+    return isPlayed;
+}
+
 // Armies learn by being placed.
-static void gainExp(cHero& unit, const cCardLevel& card) {
+bool cHeroBarList::placeUnit(Vec2 point) {
+    const cCardLevel& card = selected();
+    cHero* unit = CardOnField::place(card, point);
+    if (!unit) return false;
     auto* balance = cSingleton<cDataBalance>::GetInstance();
     int exp = balance->getArmyUpgrade()->getExpBuild(card.heroStar);
     balance->armyList()->addExp(card.id, exp);
-    if (cCardGenerate::_isEnableExpUp) unit.showExpGain(exp);
-}
-
-bool cHeroBarList::playOnField(Vec2 point) {
-    const cCardOnHand& slot = getSlot(_slotSelected);
-    if (!CardOnField::merge(slot.getCard(), point)) {
-        cHero* unit = CardOnField::place(slot.getCard(), point);
-        if (!unit) return false;
-        gainExp(*unit, slot.getCard());
-    }
-    view().getManaBar()->addCost(slot.getManaCost());
+    if (cCardGenerate::_isEnableExpUp) unit->showExpGain(exp);
+    view().checkDoneTask(TASK_UNIT_PLACED);
     return true;
 }
 
 void cHeroBarList::cardPlayed(int index) {
     view().skipWave();
-    std::string id = getSlot(index).getCard().id;
-    auto* marks = cSingleton<cUserNotify>::GetInstance();
-    if (marks->isNewUnlocked(id)) {
-        marks->setNewUnlocked(id, false);
-        for (int i = 0; i < _slotCount; ++i) getSlot(i).removeNewCard(id);
-    }
+    removeNewCard(slot(index).getCard().id);
     generateSlot(index);
     drawNextHero();
+    view().checkDoneTask(TASK_CARD_PLAYED);
+}
+
+void cHeroBarList::removeNewCard(const std::string& id) {
+    auto* marks = cSingleton<cUserNotify>::GetInstance();
+    if (!marks->isNewUnlocked(id)) return;
+    marks->setNewUnlocked(id, false);
+    for (int i = 0; i < _slotCount; ++i) slot(i).removeNewCard(id);
 }

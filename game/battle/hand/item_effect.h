@@ -1,5 +1,5 @@
 // A spell on the battlefield: its pictures play, and at their moment it reaches everybody in its area. It
-// runs in battle time and removes itself after them.
+// removes itself after them.
 #pragma once
 
 #include <string>
@@ -17,7 +17,7 @@ public:
     // Null for an item that does nothing on the field.
     static cItemEffect* create(const std::string& itemId, const ulo::Json& attr, int level, int team);
 
-    void start(Vec2 point);
+    void startPos(Vec2 point);
     void update(float dt) override;
     void setSpeedUp(float factor);  // of its pictures; 0 in a pause
 
@@ -33,6 +33,4 @@ private:
     int _level = 1, _team = 0;
     cRangeAOE _area;
     std::vector<Weak<cNodeAction>> _pictures;
-    float _elapsed = 0;
-    bool _hasStruck = false;
 };

@@ -1,6 +1,7 @@
 #include "game/battle/hand/item_ig.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/text.h"
 #include "game/battle/behaviours/simple_moves.h"
@@ -13,9 +14,14 @@
 #include "game/battle/view/map_loader.h"
 #include "game/core/data_json.h"
 #include "game/core/expo_value.h"
+#include "game/core/game_utils.h"
 #include "game/core/random.h"
+#include "game/core/text.h"
+#include "game/lobby/location_map.h"
 #include "game/profile/user_item.h"
 #include "game/ui/resources_ex.h"
+
+static constexpr int kHighest = 20;
 
 cItemIG::cItemIG(std::string id)
     : _itemId(std::move(id)), _itemData(cDataJson::getJson(json_items).at(_itemId)) {}
@@ -29,13 +35,53 @@ bool cItemIG::isImmediateSkill() const {
 }
 
 int cItemIG::getCurLevel() const {
-    constexpr int kHighest = 20;
     return std::min(cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId), kHighest);
 }
 
 int cItemIG::getManaPrice() const {
-    if (!_itemData.exists()) return 0;
+    if (!isValid()) return 0;
     return int(cExpoValue(_itemData.toString("mana")).getValue(getCurLevel()));
+}
+
+std::string cItemIG::getName() const {
+    return cText::getText(text_item, format("txt_name_%s", _itemId));
+}
+
+std::string cItemIG::getDesc() const {
+    return cGameUtils::getDescItem(_itemId);
+}
+
+// --- Its next level
+
+cUnitContent cItemIG::getCurPrice() const {
+    if (!isValid()) return cUnitContent::NONE;
+    float price = std::ceil(cExpoValue(_itemData.toString("price")).getValue(getCurLevel()));
+    float step = std::max(_itemData.toFloat("price_round", 1), 1.f);
+    return {"money", _itemData.toString("price_type", "gold"), int(step * std::ceil(price / step))};
+}
+
+cUnitContent cItemIG::getCurPriceMaterial() const {
+    if (getCurLevel() >= kHighest) return cUnitContent::NONE;
+    return cUnitContent(_itemData.at("material_require").at(size_t(getCurLevel())).toString());
+}
+
+bool cItemIG::upgradeSkill(bool isFree) const {
+    if (!isFree && !getCurPrice().buyCost(1)) {
+        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold"));
+        return false;
+    }
+    getCurPriceMaterial().buyCost(1);
+    cSingleton<cUserItem>::GetInstance()->upLevel(_itemId);
+    return true;
+}
+
+int cItemIG::getStageRequire() const {
+    constexpr int kNever = 999999;
+    return isValid() ? _itemData.toInt("stage_unlock") : kNever;
+}
+
+bool cItemIG::isStageAcquire() const {
+    return cSingleton<cLocationMap>::GetInstance()->getCurStage(1) >= getStageRequire();
 }
 
 // --- Casting
@@ -57,15 +103,19 @@ static void addEnemy(const cHeroInfo& info, Vec2 point) {
     if (!enemy) return;
     appear(enemy);
     enemy->setSubState(cHero::SUB_APPEARING, false);
-    enemy->setPosHero(point);
     if (auto* walk = dynamic_cast<cBehaviorMoveToAppear*>(enemy->getCurState())) walk->moveTo(point);
+    enemy->setPosHero(point);
 }
 
 static void addFriend(Vec2 point) {
     cGameView& view = *cGameView::_gameViewInstance;
     std::string army = cCardGenerate::drawArmyId();
     if (army.empty()) return;
-    appear(view.dropArmy(cCardLevel::army(army, Random::between(2, 3)), point, 0));
+    cCardLevel card;
+    card.setHeroCard(army, Random::between(2, 3));
+    cHero* unit = view.dropArmy(card, point, 0);
+    if (!unit) return;
+    appear(unit);
     if (cArmyLimit* limit = view.getArmyLimit()) limit->increaseArmy();
 }
 

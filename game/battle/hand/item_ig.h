@@ -1,9 +1,10 @@
-// One battle item as a spell card: what it costs and what it does. A value, made where it is needed.
+// One battle item, or spell: what it costs, how it grows, and what it does. A value, made where it is needed.
 #pragma once
 
 #include <string>
 
 #include "engine/base/geometry.h"
+#include "game/content/unit_content.h"
 #include "game/core/json.h"
 
 class Node;
@@ -17,10 +18,22 @@ public:
     std::string getIconPromotion() const;  // on a card
     std::string getStrValue(std::string_view attr) const { return _itemData.at("attr").toString(attr); }
     float getCountDown() const { return _itemData.at("attr").toFloat("count_down"); }
+    std::string getName() const;
+    std::string getDesc() const;    // with the numbers of the player's level
     bool isImmediateSkill() const;  // needs no place to strike
     int getManaPrice() const;
     int getCurLevel() const;  // of the player, 1 to 20
 
+    // --- Its next level
+    cUnitContent getCurPrice() const;
+    cUnitContent getCurPriceMaterial() const;  // NONE at the highest
+    bool isCanUpgrade() const { return getCurPrice().isCanBuy(1); }
+    bool upgradeSkill(bool isFree) const;  // free of money only; tells who can't pay
+
+    int getStageRequire() const;  // of the first location
+    bool isStageAcquire() const;
+
+    // --- In battle
     void usingItem(Vec2 point) const;                       // casts it there
     static void usingSpellRandom(Vec2 point, int outcome);  // of cCardGenerate::RandomSpell
     static Node* addAreaMarker();  // on the battlefield, hidden: where a spell that is dragged will strike

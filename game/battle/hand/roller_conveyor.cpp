@@ -61,16 +61,20 @@ void cRollerConveyor::loadCards(const std::string& text, int typeCard) {
 }
 
 cCardLevel cRollerConveyor::getCardRandom() const {
+    cCardLevel card;
     int total = 0;
     for (auto& entry : _listRandom) total += entry.weight;
     int roll = Random::between(0, total - 1);
     for (auto& entry : _listRandom) {
         roll -= entry.weight;
         if (roll >= 0) continue;
-        return entry.typeCard == cCardLevel::ARMY ? cCardLevel::army(entry.id, entry.star)
-                                                  : cCardLevel::spell(entry.id);
+        if (entry.typeCard == cCardLevel::ARMY)
+            card.setHeroCard(entry.id, entry.star);
+        else
+            card.setSpellCard(entry.id);
+        break;
     }
-    return {};
+    return card;
 }
 
 // --- The belt
@@ -126,7 +130,7 @@ bool cRollerConveyor::onTouchMove(Vec2 point) {
     if (!_selected) return false;
     Vec2 at = view().convertToGameSpace(point);
     _areaMarker->setPosition(at);
-    _dragCard->moveTo(point - Vec2{0, 20});
+    _dragCard->updatePos(point - Vec2{0, 20});
     if (_selected->getCard().typeCard == cCardLevel::ARMY) _cardOnField.moveTo(_selected->getCard(), at);
     return true;
 }
@@ -134,7 +138,7 @@ bool cRollerConveyor::onTouchMove(Vec2 point) {
 bool cRollerConveyor::onTouchEnded(Vec2 point) {
     if (!_selected) return false;
     _areaMarker->setVisible(false);
-    _dragCard->hide();
+    _dragCard->hideDrag();
     _cardOnField.leave();
     if (!view().isEndGame() && play(point)) {
         _selected->owner()->removeFromParent();
@@ -154,7 +158,7 @@ bool cRollerConveyor::play(Vec2 point) {
         return true;
     }
     if (CardOnField::merge(card, at)) return true;
-    if (at.y >= kLowest) return CardOnField::place(card, at);
+    if (at.y >= kLowest) return CardOnField::autoMerge(card) || CardOnField::place(card, at);
     float along = _belt->toNode(point).x;
     if (along >= 0 && along <= _belt->size().width) return false;  // back where it was
     view().getUIGame().showWarningZone();

@@ -1,7 +1,6 @@
 #include "game/battle/hand/tip_merge_card.h"
 
 #include "engine/scene/action.h"
-#include "game/battle/hand/card_generate.h"
 #include "game/battle/hand/hero_bar_list.h"
 #include "game/ui/tip_drag.h"
 
@@ -18,9 +17,7 @@ void cTipMergeCard::checkCardMerge() {
     _first = _second = -1;
     for (int i = 0; i < _hand.getSlotCount(); ++i) {
         for (int j = i + 1; j < _hand.getSlotCount(); ++j) {
-            const cCardLevel &one = _hand.getSlot(i).getCard(), &other = _hand.getSlot(j).getCard();
-            if (one.heroStar != other.heroStar) continue;
-            if (cCardGenerate::getMergeValue(one.armyId(), other.armyId()).empty()) continue;
+            if (!_hand.getCardOnHand(i)->getCard().isMergeable(_hand.getCardOnHand(j)->getCard())) continue;
             _first = i;
             _second = j;
             return;
@@ -30,16 +27,18 @@ void cTipMergeCard::checkCardMerge() {
 
 void cTipMergeCard::onUpdate(float dt) {
     constexpr float kPatience = 10;
-    if (_first < 0 || _pointer->isVisible() || !_hand.getSlot(_first).isCanPick()) return;
+    if (_first < 0 || _pointer->isVisible() || !_hand.getCardOnHand(_first)->isAvailable()) return;
     _idleTime += dt;
     if (_idleTime >= kPatience) showHand();
 }
 
 void cTipMergeCard::showHand() {
-    Vec2 from = _hand.getSlot(_first).owner()->position(), to = _hand.getSlot(_second).owner()->position();
+    Vec2 from = _hand.getCardOnHand(_first)->owner()->position();
+    Vec2 to = _hand.getCardOnHand(_second)->owner()->position();
     _idleTime = 0;
     _pointer->setPosition(from);
     _pointer->setVisible(true);
+    _pointer->playActionNoLoop("touch");
     _pointer->owner()->run(cTipDrag::dragAction(_pointer, from, to), kDragTag);
 }
 

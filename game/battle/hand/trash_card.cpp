@@ -17,6 +17,7 @@ void cTrashCard::onAdd() {
     _sweep = make<RadialProgress>();
     _sweep->setPicture("new_ui/round_mask.png");
     _sweep->setOpacity(180);
+    _sweep->setScale(0.85f);
     _sweep->setCounterClockwise(true);
     _sweep->setPercent(0);
     if (Node* place = owner()->find("mark_loading")) place->addChild(_sweep, 1);
@@ -34,14 +35,22 @@ bool cTrashCard::isInTouch(Vec2 point) const {
     return bin && Rect{0, 0, bin->size().width, bin->size().height}.contains(bin->toNode(point));
 }
 
+// Once it has been used up, it looks busy for good.
 void cTrashCard::start() {
     _elapsed = 0;
     --_usesLeft;
+    if (Node* busy = owner()->find("sprLoading")) busy->setVisible(true);
     showUses();
 }
 
 void cTrashCard::onUpdate(float dt) {
-    if (_elapsed >= _reloadTime || _usesLeft < 1) return;
+    if (isDelayDone() || isFullLimit()) return;
+    _sweep->setPercent(100 - _elapsed * 100 / _reloadTime);
     _elapsed += dt;
-    _sweep->setPercent(_elapsed >= _reloadTime ? 0 : 100 - _elapsed * 100 / _reloadTime);
+    if (isDelayDone()) doneCountDown();
+}
+
+void cTrashCard::doneCountDown() {
+    _sweep->setPercent(0);
+    if (Node* busy = owner()->find("sprLoading")) busy->setVisible(false);
 }

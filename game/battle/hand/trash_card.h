@@ -15,10 +15,12 @@ public:
     void onUpdate(float dt);
 
     bool isInTouch(Vec2 point) const;  // of the world
-    bool isReady() const { return _usesLeft > 0 && _elapsed >= _reloadTime; }
+    bool isDelayDone() const { return _elapsed >= _reloadTime; }
+    bool isFullLimit() const { return _usesLeft < 1; }
     void start();  // a card has been thrown away
 
 private:
+    void doneCountDown();
     void showUses();
 
     Weak<RadialProgress> _sweep;

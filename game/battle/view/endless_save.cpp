@@ -43,7 +43,7 @@ void cEndlessSave::loadFormation() {
         auto place = cUtils::cut(places[i], ",");
         if (unit.size() != 3 || place.size() != 2) continue;
         Vec2 at{float(cUtils::toNumber(place[0])), float(cUtils::toNumber(place[1]))};
-        cCardLevel card{unit[0], cCardLevel::ARMY, cUtils::toNumber(unit[2])};
+        cCardLevel card(unit[0], cUtils::toNumber(unit[2]));
         card.heroVariant = unit[1];
         if (view.dropArmy(card, at, 0)) view.getArmyLimit()->increaseArmy();
     }

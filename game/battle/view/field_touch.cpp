@@ -8,6 +8,7 @@
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/target_link_effect.h"
+#include "game/battle/view/tutorial_task.h"
 
 static cGameView& view() {
     return *cGameView::_gameViewInstance;
@@ -86,6 +87,7 @@ bool FieldTouch::order(cHero* other) {
         return cCardGenerate::checkMerge(*_heroSelected, *other);
     if (!_heroSelected->isCanAttack(other)) return false;
     attack(*_heroSelected, other);
+    view().checkDoneTask(TASK_ATTACK_ORDERED);
     return true;
 }
 
@@ -98,15 +100,17 @@ void FieldTouch::walkTo(Vec2 point) {
     walk->moveTo(point);
 }
 
-// The army goes for it, and who fights it already turns to it at once.
+// Who fights it turns to it at once, and the army goes for it.
 void FieldTouch::focusEnemy(cHero* enemy) {
     Weak<cHero>& focus = view().getHeroFactory()._heroFocus;
     if (enemy && enemy == focus) return;
     if (focus && focus->isAvailable()) focus->setFocus(false, false);
+    focus = nullptr;
+    cHero* fighter = enemy ? enemy->getHeroToAttack() : nullptr;
+    bool canFight = fighter && fighter->isAvailable() && !fighter->isHeartObj() &&
+                    fighter->getTeam() != enemy->getTeam() && fighter->isCanAttack(enemy);
+    if (!canFight) return;
     focus = enemy;
-    if (!enemy) return;
     enemy->setFocus(true, true);
-    cHero* fighter = enemy->getHeroToAttack();
-    if (fighter && fighter->isAvailable() && !fighter->isHeartObj() && fighter->isCanAttack(enemy))
-        attack(*fighter, enemy);
+    attack(*fighter, enemy);
 }

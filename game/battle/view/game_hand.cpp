@@ -11,12 +11,14 @@
 #include "game/battle/hand/roller_conveyor.h"
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/view/castle.h"
 #include "game/battle/view/endless_save.h"
 #include "game/battle/view/field_touch.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/mana_bar.h"
 #include "game/battle/view/map_loader.h"
+#include "game/battle/view/tutorial_task.h"
 #include "game/battle/view/ui_game.h"
 #include "game/core/data_json.h"
 #include "game/core/expo_value.h"
@@ -84,7 +86,7 @@ void cGameView::updateTip(float dt) {
     _timeIdle += dt;
     if (_timeIdle <= kPatience) return;
     Vec2 to = convertToWorldSpace(kOnField + cUtils::getPosMore());
-    _tipDrag->playDrag(_tipDrag->toNode(_hand->getSlot(0).getPosSlot()), _tipDrag->toNode(to));
+    _tipDrag->playDrag(_tipDrag->toNode(_hand->getCardOnHand(0)->getPosSlot()), _tipDrag->toNode(to));
 }
 
 void cGameView::resetTipTime() {
@@ -153,16 +155,30 @@ cHero* cGameView::dropArmy(const cCardLevel& card, Vec2 point, int team) {
     return unit;
 }
 
+// The arena's opponent heals who needs it most, and strikes at the front.
+static Vec2 chooseTarget(const cGameView& view, const std::string& itemId) {
+    bool isHeal = itemId == "item_heal" || itemId == "item_heal_regen";
+    if (!isHeal && itemId != "item_frozen" && itemId != "item_big_cat") return view.getPosRandom();
+    const cTeam& team = view.getTeam(isHeal ? 1 : 0);
+    cHero* target = isHeal ? team.getHeroWeakest() : team.getHeroFront();
+    if (!target) target = team.getCastle();
+    return target ? target->getCenterPos() : view.getPosRandom();
+}
+
 void cGameView::dropSpell(const std::string& itemId, int level, Vec2 point, int team) {
     const ulo::Json& attr = cDataJson::getJson(json_items).at(itemId).at("attr");
     if (!attr.exists()) return;
+    if (team == 1) point = chooseTarget(*this, itemId);
     if (itemId == "item_mana") {
         constexpr int kManaOfAnOrb = 5;
         int mana = int(cExpoValue(attr.toString("mana")).getValue(level));
         _uiGame->runEffectBonusMana((mana + kManaOfAnOrb - 1) / kManaOfAnOrb, convertToWorldSpace(point),
-                                    [this, mana] { _manaBar->addBonusMana(mana); });
+                                    [this, mana, team] {
+                                        if (team == 0) _manaBar->addBonusMana(mana);
+                                    });
     } else if (auto* spell = cItemEffect::create(itemId, attr, level, team)) {
         _layerItemEffect->addChild(spell);
-        spell->start(point);
+        spell->startPos(point);
     }
+    if (itemId == "item_frozen") checkDoneTask(TASK_ENEMIES_FROZEN);
 }

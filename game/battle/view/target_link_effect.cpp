@@ -27,10 +27,11 @@ void cTargetLinkEffect::onAdd() {
 }
 
 void cTargetLinkEffect::setTarget(cHero* held) {
+    if (_held && !held) _finger->setAutoHideAnim("hide");
+    _held = nullptr;
     setLink(nullptr);
     _held = held;
     owner()->setVisible(held);
-    _finger->setVisible(held);
     for (auto& path : _paths) path->setVisible(false);
     if (!held) return;
     _posTouch = held->position();
@@ -69,7 +70,9 @@ void cTargetLinkEffect::setLink(cHero* unit) {
     if (unit == _heroLink) return;
     if (_heroLink && _heroLink->isAvailable()) _heroLink->setFocus(false, false);
     _heroLink = unit;
-    if (unit) unit->setFocus(true, unit->getTeam() == 1);
+    bool isEnemy = unit && unit->getTeam() == 1;
+    if (unit) unit->setFocus(true, isEnemy);
+    if (_held) _held->setFocus(true, isEnemy);
 }
 
 // --- What is seen

@@ -4,6 +4,7 @@
 #include "game/battle/view/enemy_spawn.h"
 #include "game/battle/view/map_loader.h"
 #include "game/core/data_base.h"
+#include "game/data/data_balance.h"
 #include "game/dialogs/dialog_reward_end_game.h"
 #include "game/lobby/location_map.h"
 #include "game/profile/user_profiler.h"
@@ -14,15 +15,26 @@
 class BattleEnd : public BattleRun {
 protected:
     static int stagesWon() { return cSingleton<cLocationMap>::GetInstance()->getCurStage(1); }
+    // What the stage brings is shown first, until it has been tapped.
+    void awaitResult() {
+        for (int second = 0; second < 20 && !cDialog::find<cDialogRewardEndGame>(); ++second) {
+            wait(1);
+            for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+                if (!cDialog::find<cDialogRewardEndGame>()) Input::finger(0, phase, {400, 240});
+                Loop::tick();
+            }
+        }
+        wait(3);
+    }
     std::string leaveResult() {
-        EXPECT_EQ(wait(7), "");
+        awaitResult();
         click(cDialog::find<cDialogRewardEndGame>()->getUI(), "bg");
         return wait(4);
     }
     void play(int stage, int result, bool givenUp) {
         begin(stage);
         view().endGame(result, givenUp);
-        wait(7);
+        awaitResult();
     }
 };
 
@@ -66,6 +78,23 @@ TEST_F(BattleEnd, PaysAsTheStageIsWorth) {
     int before = player->getCurGold();
     play(4, cGameView::WON, false);
     EXPECT_EQ(player->getCurGold() - before, 150 + 15);
+}
+
+TEST_F(BattleEnd, BringsNewsThatAreThePlayersBeforeTheyAreSeen) {
+    auto* sorcerers = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Sorcerer");
+    auto win = [this](int stage) {
+        while (stagesWon() < stage) cSingleton<cLocationMap>::GetInstance()->winStage(1);
+        begin(stage);
+        view().endGame(cGameView::WON, false);
+        wait(3);
+        EXPECT_FALSE(cDialog::find<cDialogRewardEndGame>()) << "who has not seen them is not asked to go";
+    };
+    ASSERT_FALSE(sorcerers->isUnlocked());
+    win(6);
+    EXPECT_TRUE(sorcerers->isUnlocked());
+    win(9);
+    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_field"), 9);
+    EXPECT_EQ(leaveResult(), "sLoadingToGame sLobby");
 }
 
 TEST_F(BattleEnd, PaysForAnAdOnce) {

@@ -73,7 +73,9 @@ TEST_F(Conveyor, KeepsWhatFindsNoPlace) {
     dragToField(0, {600, 250});
     EXPECT_EQ(unit->getStar(), 2) << "a full army still merges";
     EXPECT_EQ(cards(), 1);
-    card(0).setCard(cCardLevel::spell("item_frozen"));
+    cCardLevel spell;
+    spell.setSpellCard("item_frozen");
+    card(0).setCard(spell);
     drag(0, belt().toWorld({300, 40}));
     EXPECT_EQ(cards(), 0) << "spells strike anywhere";
 }

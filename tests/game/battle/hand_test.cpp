@@ -6,6 +6,7 @@
 #include "game/battle/hand/buy_more_card.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/view/mana_bar.h"
+#include "game/profile/user_item.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/skip_ads.h"
 #include "tests/game/battle/battle_run.h"
@@ -15,13 +16,21 @@ protected:
     Hand() { wait(1); }
 
     static cHeroBarList& hand() { return *view().getHeroBarList(); }
-    static void put(int slot, const std::string& army, int star = 1) {
-        cCardLevel card = cCardLevel::army(army, star);
-        hand().getSlot(slot).setCard(card);
+    static cCardOnHand& slot(int index) { return *hand().getCardOnHand(index); }
+    static void put(int index, const std::string& army, int star = 1) {
+        slot(index).setCard(cCardLevel(army, star));
     }
-    void drag(int slot, Vec2 to) {
+    static void putSpell(int index, const std::string& item) {
+        cCardLevel card;
+        card.setSpellCard(item);
+        slot(index).setCard(card);
+    }
+    void drag(int index, Vec2 to) {
         wait(0.7);  // cards fly in
-        Vec2 from = hand().getSlot(slot).getPosSlot();
+        throwCard(index, to);
+    }
+    static void throwCard(int index, Vec2 to) {
+        Vec2 from = slot(index).getPosSlot();
         Input::finger(0, TouchPhase::Began, from);
         Loop::tick();
         Input::finger(0, TouchPhase::Moved, to);
@@ -35,7 +44,7 @@ protected:
 
 TEST_F(Hand, PlacesAUnitForItsMana) {
     put(0, "Swordsman");
-    int cost = hand().getSlot(0).getManaCost(), reserve = hand().getNumArmy();
+    int cost = slot(0).getManaCost(), reserve = hand().getNumArmy();
     float mana = view().getManaBar()->getCurMana();
     EXPECT_FALSE(view().getIsStartGame());
     dragToField(0, {300, 150});
@@ -45,8 +54,8 @@ TEST_F(Hand, PlacesAUnitForItsMana) {
     EXPECT_EQ(hand().getNumArmy(), reserve - 1);
     EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 1);
 
-    drag(1, hand().getSlot(1).getPosSlot());
-    drag(1, hand().getSlot(hand().getSlotCount()).getPosSlot());
+    drag(1, slot(1).getPosSlot());
+    drag(1, hand().getLastCardOnHand()->getPosSlot());
     EXPECT_EQ(units(), 1) << "what is let go over the hand stays in it";
 }
 
@@ -63,8 +72,8 @@ TEST_F(Hand, MergesEqualCardsAndUnits) {
     put(1, "Swordsman");
     put(2, "Archer");
     float mana = view().getManaBar()->getCurMana();
-    drag(0, hand().getSlot(1).getPosSlot());
-    EXPECT_EQ(hand().getSlot(1).getCard().heroStar, 2);
+    drag(0, slot(1).getPosSlot());
+    EXPECT_EQ(slot(1).getCard().heroStar, 2);
     EXPECT_EQ(view().getManaBar()->getCurMana(), mana) << "in the hand it is free";
 
     cHero* unit = place("Archer", 0, {300, 150});
@@ -88,16 +97,16 @@ TEST_F(Hand, WithAFullArmyCardsJoinTheWeakest) {
     EXPECT_EQ(strong->getStar(), 1);
     dragToField(1, {500, 180});
     EXPECT_EQ(units(), 2) << "nobody takes an archer";
-    EXPECT_EQ(hand().getSlot(1).getCard().id, "Archer");
+    EXPECT_EQ(slot(1).getCard().id, "Archer");
 }
 
 TEST_F(Hand, RunsDryAndIsFilledAgain) {
     hand().setNumArmy(0);
     put(0, "Swordsman");
     dragToField(0, {300, 150});
-    EXPECT_TRUE(hand().getSlot(0).isCardNone());
+    EXPECT_TRUE(slot(0).isCardNone());
     hand().addMoreCard(2);
-    EXPECT_FALSE(hand().getSlot(0).isCardNone());
+    EXPECT_FALSE(slot(0).isCardNone());
     EXPECT_EQ(hand().getNumArmy(), 1);
 }
 
@@ -144,6 +153,40 @@ TEST_F(Hand, UnlikeClassesMakeAHybrid) {
     EXPECT_EQ(merged->getHeroID(), hybrid);
     EXPECT_EQ(merged->getStar(), 2);
     EXPECT_TRUE(unit->isDestroy());
+}
+
+TEST_F(Hand, CastsSpellsInQuickSuccession) {
+    cHero *friendly = place("Swordsman", 0, {300, 150}), *enemy = place("Zombie", 1, {340, 150});
+    friendly->setHealth(100);
+    putSpell(0, "item_frozen");
+    putSpell(1, "item_heal");
+    Vec2 there = view().convertToWorldSpace({320, 150});
+    float mana = view().getManaBar()->getCurMana();
+    int cost = slot(0).getManaCost() + slot(1).getManaCost();
+    wait(0.7);
+    throwCard(0, there);
+    throwCard(1, there);
+    EXPECT_EQ(view().getManaBar()->getCurMana(), mana) << "they cost it when they strike";
+    wait(1.2);
+    EXPECT_LT(view().getManaBar()->getCurMana(), mana - float(cost) + 5);
+    EXPECT_TRUE(enemy->isSubState(cHero::SUB_FROZEN));
+    EXPECT_GT(friendly->getHealth(), 100);
+}
+
+TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
+    cSingleton<cUserItem>::GetInstance()->addItemUsing(0, "item_frozen");
+    cCardGenerate::loadArmyBasic();
+    for (int i = 0; i < 20; ++i) {
+        putSpell(0, cCardGenerate::RANDOM_SPELL);
+        dragToField(0, {400, 150});
+        if (slot(0).getCard().id == "item_frozen") break;
+    }
+    ASSERT_EQ(slot(0).getCard().id, "item_frozen");
+    float mana = view().getManaBar()->getCurMana();
+    EXPECT_FALSE(hand().onTouchBegin(slot(0).getPosSlot())) << "it is still on its way back";
+    wait(2);
+    EXPECT_GE(view().getManaBar()->getCurMana(), mana);
+    EXPECT_TRUE(hand().onTouchBegin(slot(0).getPosSlot()));
 }
 
 TEST_F(Hand, SpellsReachWhoStandsInTheirArea) {
