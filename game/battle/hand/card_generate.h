@@ -30,7 +30,7 @@ public:
     static bool checkMerge(cHero& unit, const cCardLevel& card);  // does it; the caller pays
     static bool checkMerge(cHero& dragged, cHero& unit);
 
-    static inline bool _isEnableExpUp = true;           // armies gain experience in battle
+    static inline bool _isEnableExpUp = true;            // armies gain experience in battle
     static inline int _limitLevelMerge = 5;              // the star that merges no further
     static inline bool _isEnableMergeDifference = true;  // unlike armies may merge, too
 };

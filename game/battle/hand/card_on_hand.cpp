@@ -98,8 +98,9 @@ void cCardOnHand::showAvailable(bool isAvailable) {
         constexpr int kPop = 112;
         _face->stopActions(kPop);
         _face->setScale(1);
-        _face->run(act::sequence({act::ease(Ease::QuintOut, act::scaleTo(0.2f, 1.1f)), act::scaleTo(0.3f, 1)}),
-                   kPop);
+        _face->run(
+            act::sequence({act::ease(Ease::QuintOut, act::scaleTo(0.2f, 1.1f)), act::scaleTo(0.3f, 1)}),
+            kPop);
     }
 }
 

@@ -92,7 +92,7 @@ void cDragCard::flyBack(Vec2 place) {
     constexpr float kFlight = 0.5f;
     showSpell(_spell);
     _spell->run(act::fadeOut(kFlight));
-    _spell->run(act::sequence(
-        {act::ease(Ease::QuartOut, act::moveTo(kFlight, _spell->parent()->toNode(place))), act::hide(),
-         act::call([this] { _isBusy = false; })}));
+    _spell->run(
+        act::sequence({act::ease(Ease::QuartOut, act::moveTo(kFlight, _spell->parent()->toNode(place))),
+                       act::hide(), act::call([this] { _isBusy = false; })}));
 }

@@ -32,10 +32,10 @@ public:
     bool onTouchEnded(Vec2 point) override;
 
     // --- Its cards
-    int getSlotCount() const { return _slotCount; }      // in use; the others are locked
-    cCardOnHand* getCardOnHand(int index) const;         // null outside the seven
-    cCardOnHand* getLastCardOnHand() const;              // the first locked one, or null
-    int getNumArmy() const { return _numArmy; }          // in reserve
+    int getSlotCount() const { return _slotCount; }  // in use; the others are locked
+    cCardOnHand* getCardOnHand(int index) const;     // null outside the seven
+    cCardOnHand* getLastCardOnHand() const;          // the first locked one, or null
+    int getNumArmy() const { return _numArmy; }      // in reserve
     void setNumArmy(int count);
     void setNextHero(const cCardLevel& card);
     void addMoreCard(int count);  // so many are there now, and empty slots take theirs
@@ -50,7 +50,7 @@ public:
     // --- What lessons forbid
     bool _isCanMerge = true;           // cards with each other
     bool _isEnableMergeToGame = true;  // cards with units
-    Vec2 _forcePos;                    // armies may be let go only near this point of the field, if there is one
+    Vec2 _forcePos;  // armies may be let go only near this point of the field, if there is one
 
 private:
     cCardOnHand& slot(int index) const { return *_slots[size_t(index)]; }

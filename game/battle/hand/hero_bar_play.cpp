@@ -45,6 +45,7 @@ bool cHeroBarList::onTouchMove(Vec2 point) {
     if (_slotSelected < 0) return false;
     _dragCard->updatePos(point);
     _dragCard->setVisibleInView(!isOverHand(point));
+    if (_trash) _trash->setOpen(selected().typeCard == cCardLevel::ARMY && _trash->isInTouch(point));
     if (_isEnableMergeToGame) _cardOnField.moveTo(selected(), view().convertToGameSpace(point));
     return true;
 }
@@ -53,6 +54,7 @@ bool cHeroBarList::onTouchEnded(Vec2 point) {
     if (_slotSelected < 0) return false;
     int index = _slotSelected;
     _cardOnField.leave();
+    if (_trash) _trash->setOpen(false);
     if (_tipMerge) _tipMerge->resetTime();
     bool isSpell = selected().typeCard == cCardLevel::SPELL;
     bool isPlayed = !view().isEndGame() && play(point);

@@ -35,6 +35,12 @@ bool cTrashCard::isInTouch(Vec2 point) const {
     return bin && Rect{0, 0, bin->size().width, bin->size().height}.contains(bin->toNode(point));
 }
 
+void cTrashCard::setOpen(bool isOpen) {
+    bool isReady = isDelayDone() && !isFullLimit();
+    if (Node* bin = owner()->find("bg"))
+        bin->setPicture(isOpen && isReady ? "ui/bin_open.png" : "ui/bin_closed.png");
+}
+
 // Once it has been used up, it looks busy for good.
 void cTrashCard::start() {
     _elapsed = 0;

@@ -15,6 +15,7 @@ public:
     void onUpdate(float dt);
 
     bool isInTouch(Vec2 point) const;  // of the world
+    void setOpen(bool isOpen);         // a card is held over it
     bool isDelayDone() const { return _elapsed >= _reloadTime; }
     bool isFullLimit() const { return _usesLeft < 1; }
     void start();  // a card has been thrown away

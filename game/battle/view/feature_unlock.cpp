@@ -100,7 +100,8 @@ void cFeatureUnlock::load(const char* layout, const char* touch) {
 }
 
 void cFeatureUnlock::createHand() {
-    auto* hand = cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
+    auto* hand =
+        cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
     hand->playActionLoop("touch");
     hand->setScale(0.75f);
     hand->owner()->setName(kHand);
@@ -163,13 +164,12 @@ void cFeatureUnlock::tapSlotOnField() {
     flyTo(limit->getWorldPos(), 1.3f, [limit] {
         constexpr int kBump = 1002;
         cGameUtils::vibrate();
-        limit->owner()->run(
-            act::sequence({act::ease(Ease::QuintOut, act::scaleTo(0.2f, 1.2f)), act::scaleTo(0.1f, 1),
-                           act::call([limit] {
-                               cSound::playSFX("sounds/achievement.mp3");
-                               limit->effectIncreaseSlot();
-                           })}),
-            kBump);
+        limit->owner()->run(act::sequence({act::ease(Ease::QuintOut, act::scaleTo(0.2f, 1.2f)),
+                                           act::scaleTo(0.1f, 1), act::call([limit] {
+                                               cSound::playSFX("sounds/achievement.mp3");
+                                               limit->effectIncreaseSlot();
+                                           })}),
+                            kBump);
     });
 }
 

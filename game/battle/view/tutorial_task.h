@@ -3,7 +3,7 @@
 
 enum TutorialTask {
     TASK_BATTLE_BEGINS = 0,
-    TASK_CASTLE_HIT = 1,  // for the second time
+    TASK_CASTLE_HIT = 1,   // for the second time
     TASK_CARD_PLAYED = 2,  // or two units have merged
     TASK_ENEMY_DIES = 3,
     TASK_ATTACK_ORDERED = 4,
