@@ -34,12 +34,13 @@ private:
 
     static bool playCard(const std::string& id, int row) {
         cHeroBarList& hand = *view().getHeroBarList();
-        int slot = 0;
-        while (slot < hand.getSlotCount() && !hand.getSlot(slot).isCanPick()) ++slot;
-        if (slot == hand.getSlotCount()) return false;
-        hand.getSlot(slot).setCard(cCardLevel::army(id, 1));
-        if (!view().getManaBar()->isCanBuy(hand.getSlot(slot).getManaCost())) return false;
-        hand.onTouchBegin(hand.getSlot(slot).getPosSlot());
+        int free = 0;
+        while (free < hand.getSlotCount() && !hand.getCardOnHand(free)->isCanPick()) ++free;
+        if (free == hand.getSlotCount()) return false;
+        cCardOnHand& slot = *hand.getCardOnHand(free);
+        slot.setCard(cCardLevel(id));
+        if (!view().getManaBar()->isCanBuy(slot.getManaCost())) return false;
+        hand.onTouchBegin(slot.getPosSlot());
         Vec2 spot{id == "Swordsman" ? 260.f : 120.f, 80 + 60 * float(row % 4)};
         return hand.onTouchEnded(view().convertToWorldSpace(spot));
     }
