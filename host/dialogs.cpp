@@ -2,14 +2,29 @@
 // filled as the game would.
 #include <algorithm>
 
+#include "game/battle/view/game_view.h"
+#include "game/content/list_unit_content.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
+#include "game/data/data_balance.h"
+#include "game/dialogs/army/dialog_skill_unlock.h"
+#include "game/dialogs/army/dialog_statistical.h"
 #include "game/dialogs/dialog_buy_speed.h"
 #include "game/dialogs/dialog_close.h"
 #include "game/dialogs/dialog_confirm.h"
+#include "game/dialogs/dialog_end_game.h"
+#include "game/dialogs/dialog_input_name.h"
+#include "game/dialogs/dialog_level_select.h"
+#include "game/dialogs/dialog_level_up.h"
+#include "game/dialogs/dialog_reward_end_game.h"
 #include "game/dialogs/dialog_surrender.h"
 #include "game/dialogs/dialog_tips.h"
 #include "game/dialogs/dialog_yes_no.h"
+#include "game/dialogs/settings/dialog_code.h"
+#include "game/dialogs/settings/dialog_language.h"
+#include "game/dialogs/settings/dialog_rate.h"
+#include "game/dialogs/settings/dialog_setting.h"
+#include "game/dialogs/summary_gifts.h"
 #include "host/run.h"
 #include "host/script.h"
 
@@ -38,6 +53,34 @@ static void openOffer() {
     dialog->setBoostId("boost_game_spd");
 }
 
+static void openResult() {
+    cDialog::createDialog<cDialogRewardEndGame>()->load(&cGameView::_gameViewInstance->getGameStats());
+}
+
+static void openArmies() {
+    auto* dialog = cDialog::createDialog<cDialogEndGame>();
+    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
+    armies->_mapExpPending = {{"Swordsman", 400}, {"Archer", 60}};
+    dialog->_newArmyId = "Healer";
+    dialog->load(&cGameView::_gameViewInstance->getGameStats());
+}
+
+static const char* const kGifts =
+    "money:gold:1240|money:diamond:20|gem:ruby_1:1|castle_material:wood:4|item:item_heal:2|material:0:3|"
+    "money:crystal:5";
+
+template <class T>
+static T* openSummary() {
+    auto* dialog = cDialog::createDialog<T>();
+    dialog->load(cListUnitContent(kGifts)._list);
+    return dialog;
+}
+
+template <class T>
+static void open() {
+    cDialog::createDialog<T>();
+}
+
 struct Dialog {
     std::string_view name;
     void (*open)();
@@ -48,7 +91,24 @@ static constexpr Dialog kDialogs[] = {
     {"close", &openClose},
     {"tips", &openTips},
     {"offer", &openOffer},
-    {"surrender", [] { cDialog::createDialog<cDialogSurrender>(); }},
+    {"surrender", &open<cDialogSurrender>},
+    {"result", &openResult},
+    {"armies", &openArmies},
+    {"statistics", &open<cDialogStatistical>},
+    {"talents",
+     [] {
+         cDialog::createDialog<cDialogSkillUnlock>()->setListTalent({"skill_fury", "skill_taunt"});
+     }},
+    {"level_up", &open<cDialogLevelUp>},
+    {"summary", [] { openSummary<cSummaryGifts>(); }},
+    {"chest_summary", [] { openSummary<cSummaryGiftsChest>()->setChestIcon("icons/chest/golden_open.png"); }},
+    {"stages", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},
+    {"settings", &open<cDialogSetting>},
+    {"language", &open<cDialogLanguage>},
+    {"name", &open<cDialogInputName>},
+    {"new_name", [] { cDialog::createDialog<cDialogInputName>()->setBuyInput(); }},
+    {"code", &open<cDialogCode>},
+    {"rate", &open<cDialogRate>},
     {"waiting", [] { cGameUtils::showWaitingNetwork(); }},
 };
 

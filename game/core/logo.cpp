@@ -13,6 +13,7 @@
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/services/iap_utils.h"
+#include "game/services/qmx_account.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/sale.h"
@@ -53,6 +54,7 @@ static void startData() {
     IAP_Utils::Init();
     cSale::listenToStore();
     qmxAdReward::listenToAds();
+    qmxAccount::listenToLogin();
     cSingleton<cGameConfig>::GetInstance()->checkLoad();
     cSingleton<cDataCSV>::GetInstance();
     chooseLanguage();

@@ -18,6 +18,7 @@
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/data/stage.h"
+#include "game/dialogs/dialog_end_game.h"
 #include "game/lobby/lobby.h"
 #include "game/lobby/location_map.h"
 #include "game/profile/user_profiler.h"
@@ -212,21 +213,20 @@ void cDialogRewardEndGame::watchAd() {
     cGameUtils::watchAd([self = Weak(this)](bool isSkipped) {
         cSingleton<cUserProfiler>::GetInstance()->addDiamond(kDiamonds);
         if (!isSkipped) cGameUtils::trackIAA("ad_reward", "double_gold_reward", "in_app_advertise");
-        if (self) self->showDiamonds();
+        if (!self) return;
+        self->_isShowInterstitial = false;  // one ad is enough
+        self->hideBtnReward();
+        cGameUtils::afterAd(isSkipped, [self] {
+            if (self) self->showDiamonds();
+        });
     });
 }
 
 void cDialogRewardEndGame::showDiamonds() {
-    _isShowInterstitial = false;
-    cGameUtils::showWaitingNetwork(true);
-    getUI()->run(act::sequence({act::delay(1), act::call([this] {
-                                    cGameUtils::hideWaitingNetwork();
-                                    hideBtnReward();
-                                    constexpr int kDiamondIcon = 1;
-                                    auto* effect = cGameUtils::createDiamondEffect(kDiamonds, kDiamondIcon);
-                                    effect->setPosition(toNode(_btnReward->worldPosition()));
-                                    addChild(effect->owner(), 999);
-                                })}));
+    constexpr int kDiamondIcon = 1;
+    auto* effect = cGameUtils::createDiamondEffect(kDiamonds, kDiamondIcon);
+    effect->setPosition(toNode(_btnReward->worldPosition()));
+    addChild(effect->owner(), 999);
 }
 
 // --- On to what follows
@@ -235,9 +235,19 @@ void cDialogRewardEndGame::leave() {
     if (!_txtContinue || !_txtContinue->isVisible() || isHiding()) return;
     cSound::playClick();
     if (_gameStats->isChallengeMode()) sLobby::_defaultDialog = sLobby::CHALLENGES;
-    tracker().acquireReward();
-    cSingleton<cDataBalance>::GetInstance()->armyList()->checkExp();
-    sLoadingToGame::toLobby();
     qmxAdReward::hideAdBanner();
+    if (cSingleton<cDataBalance>::GetInstance()->armyList()->_mapExpPending.empty()) {
+        tracker().acquireReward();
+        sLoadingToGame::toLobby();
+    } else {
+        showArmies();
+    }
     hide();
+}
+
+void cDialogRewardEndGame::showArmies() {
+    if (!cMisc::isRemoveAds() && _isShowInterstitial) qmxAdReward::showInterstitialAd();
+    auto* armies = createDialog<cDialogEndGame>();
+    armies->_newArmyId = tracker()._newArmy;
+    armies->load(_gameStats);
 }

@@ -21,6 +21,7 @@ private:
     void popUpRewards();
     void askToContinue();
     void leave();
+    void showArmies();
 
     // --- The row of rewards
     void showGold();

@@ -1,25 +1,28 @@
 #include "game/lobby/lobby.h"
 
+#include <algorithm>
+
+#include "engine/scene/loop.h"
 #include "engine/widgets/widget.h"
 #include "game/core/game_utils.h"
-#include "game/core/loading_to_game.h"
 #include "game/core/screen_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/data/stage.h"
+#include "game/dialogs/dialog_level_select.h"
+#include "game/dialogs/dialog_level_up.h"
+#include "game/dialogs/settings/dialog_rate.h"
+#include "game/dialogs/settings/dialog_setting.h"
 #include "game/lobby/location_map.h"
 #include "game/lobby/wave_gold_endless.h"
+#include "game/profile/user_level.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/sale.h"
 
-// The next stage that the player has not won.
-static void playCampaign() {
-    auto* stage = make<cStage>();
-    stage->load(1, cSingleton<cLocationMap>::GetInstance()->getCurStage(1), cStage::CAMPAIGN, 0);
-    sLoadingToGame::toBattle(stage);
+static void openCampaign() {
+    cDialog::addToScene(cDialogLevelSelect::create());
 }
 
 struct Place {
@@ -27,7 +30,7 @@ struct Place {
     void (*enter)();
 };
 constexpr Place kPlaces[]{
-    {"location/location_0/touch", &playCampaign},
+    {"location/location_0/touch", &openCampaign},
     {"location_endless/location_0/touch", &cGameUtils::playEndlessMode},
     {"pvp/node_arena/touch", &cGameUtils::playPvPMode},
 };
@@ -56,6 +59,30 @@ void sLobby::onEnter() {
     cGameUtils::checkIsBanned();
     checkSyncAccount();
     cSale::deliverPaid();
+    if (auto* button = getUI()->find<Widget>("btnSetting/bg"))
+        button->onClick([] {
+            cSound::playClick();
+            cDialog::createDialog<cDialogSetting>();
+        });
+    showNews();
+}
+
+// One at a time.
+void sLobby::showNews() {
+    auto* level = cSingleton<cUserLevel>::GetInstance();
+    if (level->getIsUserLevelUp()) {
+        level->setIsUserLevelUp(false);
+        cDialog::createDialog<cDialogLevelUp>();
+    } else if (cDialogRate::isWanted()) {
+        cDialog::createDialog<cDialogRate>();
+    }
+}
+
+void sLobby::showLayout(bool isShown) {
+    auto* lobby = dynamic_cast<sLobby*>(Loop::scene());
+    if (!lobby) return;
+    lobby->_pagesOver = std::max(0, lobby->_pagesOver + (isShown ? -1 : 1));
+    lobby->getUI()->setVisible(lobby->_pagesOver == 0);
 }
 
 void sLobby::checkSyncAccount() {

@@ -31,11 +31,13 @@ void cHttpServer::onMessage(const HttpReply& reply) {
     if (reply.tag == "login") responseLogin(content);
     if (reply.tag == "sync_account") responseSyncAccount(content);
     if (reply.tag == "load_account") responseLoadAccount(content);
+    if (reply.tag == "gift_v2") responseGiftCode(content);
 }
 
 void cHttpServer::onDataError(const std::string& command) {
     if (command == "login") return cSingleton<cGameConfig>::GetInstance()->loadFailed();
     cGameUtils::hideWaitingNetwork();
+    if (command == "gift_v2") cGameUtils::showRefusal(cText::getText(text_main, "txt_gift_code_invalid"));
     if (command == "sync_account" || command == "load_account")
         cGameUtils::showWarning(cText::getText(text_main, "txt_save_acc_fail"), {255, 0, 0});
 }

@@ -6,6 +6,7 @@
 #include "game/core/json.h"
 #include "game/core/singleton.h"
 
+struct cDataSync;
 struct HttpReply;
 
 class cHttpServer {
@@ -18,14 +19,21 @@ public:
     void reloadAccount(const std::string& email);
     void autoSave(const std::string& email, const std::string& userId);
 
+    // The server knows the codes. What this one brings is granted and shown, or the player is told why not.
+    void requestGiftCode(const std::string& code);
+
     // Address that all commands are appended to; it ends with "/". Without one every command fails.
     inline static std::string _baseUrl;
 
 private:
+    static constexpr int kClientVersion = 24;
+
     void addCommand(const std::string& command, const std::string& body);
     void onMessage(const HttpReply& reply);
     void onDataError(const std::string& command);
     void responseLogin(const ulo::Json& reply);
     void responseSyncAccount(const ulo::Json& reply);
     void responseLoadAccount(const ulo::Json& reply);
+    static void restore(const cDataSync& copy);
+    void responseGiftCode(const ulo::Json& reply);
 };

@@ -19,8 +19,6 @@
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 
-static constexpr int kClientVersion = 24;
-
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();
 }
@@ -78,7 +76,7 @@ static cDataSync copyIn(const ulo::Json& reply) {
 }
 
 // In place of all that is saved here. The game begins anew, and its new player gets the copy's id.
-static void restore(const cDataSync& copy) {
+void cHttpServer::restore(const cDataSync& copy) {
     if (!cDataBase::loadData(copy.data))
         return cGameUtils::showWarning(say("txt_save_acc_fail"), {255, 0, 0});
     cGameUtils::reloadGame();
@@ -108,10 +106,10 @@ static std::string ownerOf(const cDataSync& copy) {
                   user.getInt("user_level") + 1);
 }
 
-static void offer(const cDataSync& copy) {
+static void offer(const cDataSync& copy, std::function<void()> restore) {
     std::string owner = ownerOf(copy);
     auto* dialog = ask(say("txt_load_account") + (owner.empty() ? "" : "\n" + owner));
-    dialog->_callBackConfirm = [copy] { restore(copy); };
+    dialog->_callBackConfirm = std::move(restore);
     dialog->_callBackBtnClose = signOut;
 }
 
@@ -134,7 +132,8 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
     cGameUtils::hideWaitingNetwork();
     std::string state = reply.toString("state");
     if (state == "save") cGameUtils::showWarning(say("txt_save_acc_success"), {0, 255, 0});
-    if (state == "login" && !sLobby::isInTutorial()) offer(copyIn(reply));
+    if (state == "login" && !sLobby::isInTutorial())
+        offer(copyIn(reply), [copy = copyIn(reply)] { restore(copy); });
     if (state == "conflict") chooseCopy();
     if (state != "force_update") return;
     askForUpdate();

@@ -22,4 +22,5 @@ public:
                                int id);
     static bool isNetworkConnected();
     static void openMarketLink();  // the game's page in the store
+    static void rateUs() { openMarketLink(); }
 };

@@ -12,6 +12,7 @@
 
 #include "engine/app.h"
 #include "engine/base/clock.h"
+#include "engine/scene/input.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
 #include "engine/services/audio.h"
@@ -131,6 +132,12 @@ protected:
         ASSERT_TRUE(button);
         button->click();
     }
+    static void drag(Vec2 from, Vec2 to) {
+        Input::finger(0, TouchPhase::Began, from);
+        Input::finger(0, TouchPhase::Moved, to);
+        Input::finger(0, TouchPhase::Ended, to);
+    }
+    static void tap(Node* node) { drag(node->worldPosition(), node->worldPosition()); }
     static Node* ui() { return static_cast<sScene*>(Loop::scene())->getUI(); }  // of all but the battle
     static void back() {
         Input::key({Key::Back}, true);

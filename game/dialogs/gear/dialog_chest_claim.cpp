@@ -1,5 +1,9 @@
 #include "game/dialogs/gear/dialog_chest_claim.h"
 
+#include "engine/scene/event.h"
+#include "game/core/event_names.h"
+#include "game/dialogs/summary_gifts.h"
+
 void cDialogChestClaim::acquireGift(const cUnitContent& reward) {
     reward.acquire(false, false);
     showGift(reward);
@@ -12,6 +16,15 @@ void cDialogChestClaim::showGift(const cUnitContent& reward) {
 void cDialogChestClaim::onEnter() {
     cDialogRewards::onEnter();
     setZ(99999);
+}
+
+// Several are shown once more together.
+void cDialogChestClaim::finish() {
+    cDialogRewards::finish();
+    if (_listGift.size() > 1)
+        createDialog<cSummaryGifts>()->load(_listGift);
+    else
+        sendEvent(event_notify, notify_tutorial);
 }
 
 void cDialogChestClaim::onExit() {

@@ -15,4 +15,7 @@ public:
 
     void onEnter() override;
     void onExit() override;
+
+private:
+    void finish() override;
 };

@@ -1,5 +1,6 @@
 #include "game/dialogs/gear/dialog_chest_open.h"
 
+#include "game/dialogs/summary_gifts.h"
 #include "game/rules/chest.h"
 #include "game/ui/layout_parts.h"
 
@@ -13,6 +14,13 @@ void cDialogChestOpen::loadUnitContent(const cListUnitContent& contents, const s
 void cDialogChestOpen::onEnter() {
     cDialogRewards::onEnter();
     setZ(9999);
+    _callBackClose = [this] { showSummary(); };
+}
+
+void cDialogChestOpen::showSummary() {
+    auto* summary = createDialog<cSummaryGiftsChest>();
+    summary->load(_listGift);
+    summary->setChestIcon(cChest(_chestId).getChestOpenIcon());
 }
 
 void cDialogChestOpen::showCard(const cUnitContent& gift) {

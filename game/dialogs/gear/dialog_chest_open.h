@@ -14,6 +14,7 @@ public:
 
 private:
     void showCard(const cUnitContent& gift) override;
+    void showSummary();
 
     std::string _chestId;
 };

@@ -30,14 +30,16 @@ void cDialogRewards::onEnter() {
 }
 
 void cDialogRewards::showNext() {
-    if (_next == _listGift.size()) {
-        cSound::playClick();
-        return hide();
-    }
+    if (_next == _listGift.size()) return finish();
     showCard(_listGift[_next++]);
     size_t left = _listGift.size() - _next;
     if (showPart(getUI(), "reward_remain", left > 0))
         setPartText(getUI(), "reward_remain/noti_bonus/lblValue", std::to_string(left));
+}
+
+void cDialogRewards::finish() {
+    cSound::playClick();
+    hide();
 }
 
 void cDialogRewards::showCard(const cUnitContent& gift) {

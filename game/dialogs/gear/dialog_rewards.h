@@ -16,6 +16,7 @@ public:
 
 protected:
     virtual void showCard(const cUnitContent& gift);
+    virtual void finish();  // all have been shown
 
     std::vector<cUnitContent> _listGift;
 

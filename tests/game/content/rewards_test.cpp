@@ -84,7 +84,8 @@ TEST_F(Rewards, AreOwnedBeforeTheyAreShown) {
     EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
     wait(1);
     for (int taps = 0; taps < 20 && !cDialog::_dialogList.empty(); ++taps) {
-        click(cDialog::_dialogList.back()->getUI(), "touch");
+        Node* page = cDialog::_dialogList.back()->getUI();
+        click(page, page->child("touch") ? "touch" : "bg");  // the summary has no cards to turn
         wait(1);
     }
     EXPECT_TRUE(cDialog::_dialogList.empty());

@@ -14,6 +14,7 @@
 #include "game/data/data_balance.h"
 #include "game/data/stage.h"
 #include "game/dialogs/dialog_exit.h"
+#include "game/dialogs/dialog_level_select.h"
 #include "game/dialogs/dialog_play_endless.h"
 #include "game/dialogs/dialog_reward_end_game.h"
 #include "game/lobby/location_map.h"
@@ -52,6 +53,8 @@ TEST_F(Start, LeadsANewPlayerIntoTheFirstBattle) {
 TEST_F(Start, LeadsAReturningPlayerToTheLobbyAndOn) {
     reachLobby();
     click(ui(), "scroll_location/location_0/location/location_0/touch");
+    wait(1);
+    tap(cDialog::find<cDialogLevelSelect>()->getUI()->find("root/list_level_1/level_4"));
     EXPECT_EQ(wait(8), "sLoadingToGame sGamePlay");
     EXPECT_EQ(sdk.count("logScreen(Playing Classic 1_4)"), 1);
     EXPECT_EQ(cSceneSystem::_curSceneID, scene_loading) << "the loading scene enters the battle by itself";

@@ -1,0 +1,88 @@
+// What the armies have of a battle, and what the player is shown of a new level.
+#include "engine/widgets/text.h"
+#include "game/content/list_unit_content.h"
+#include "game/data/data_balance.h"
+#include "game/dialogs/army/dialog_skill_unlock.h"
+#include "game/dialogs/army/dialog_statistical.h"
+#include "game/dialogs/dialog_end_game.h"
+#include "game/dialogs/dialog_level_up.h"
+#include "game/dialogs/dialog_reward_end_game.h"
+#include "game/dialogs/summary_gifts.h"
+#include "game/profile/user_level.h"
+#include "tests/game/battle/battle_run.h"
+
+class AfterBattle : public BattleRun {
+protected:
+    static cArmyListData& armies() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
+    static cArmyData& swordsman() { return *armies().getArmy("Swordsman"); }
+    template <class T>
+    static Node* page() {
+        return cDialog::find<T>()->getUI();
+    }
+    void leaveResult() {
+        view().endGame(cGameView::WON, false);
+        wait(7);
+        click(page<cDialogRewardEndGame>(), "bg");
+    }
+};
+
+TEST_F(AfterBattle, ArmiesGainLevelsBeforeThePlayerGoesOn) {
+    begin(1);
+    int level = swordsman().getCurLevel(), first = swordsman().getRequireExp(level);
+    armies()._mapExpPending = {{"Swordsman", first + 5}, {"Nobody", 10}};
+    leaveResult();
+    EXPECT_EQ(swordsman().getCurLevel(), level + 1) << "at once, whatever becomes of the screen";
+    EXPECT_EQ(swordsman().getCurExp(), 5);
+    EXPECT_TRUE(armies()._mapExpPending.empty());
+    click(page<cDialogEndGame>(), "bg");
+    EXPECT_EQ(wait(4), "") << "there is more to see";
+    EXPECT_FALSE(page<cDialogEndGame>()->find("list_army/1")->isVisible());
+
+    click(page<cDialogEndGame>(), "btn_statis/bg");
+    wait(1);
+    EXPECT_FALSE(cDialog::find<cDialogEndGame>()->isVisible());
+    click(page<cDialogStatistical>(), "bg");
+    wait(1);
+    EXPECT_TRUE(cDialog::find<cDialogEndGame>()->isVisible());
+    if (auto* talents = cDialog::find<cDialogSkillUnlock>()) talents->close();
+    click(page<cDialogEndGame>(), "bg");
+    EXPECT_EQ(wait(4), "sLoadingToGame sLobby");
+}
+
+TEST_F(AfterBattle, ANewPlayerLevelIsAnnouncedInTheLobbyWithWhatItBrings) {
+    auto* level = cSingleton<cUserLevel>::GetInstance();
+    while (level->getCurLevel() < 4)
+        level->addExp(level->getExpRequire());  // 64 mana and 8 cats become 66 and 9
+    armies()._mapExpPending.clear();
+    leaveResult();
+    wait(5);
+    Node* page = AfterBattle::page<cDialogLevelUp>();
+    std::string rows;
+    for (int row = 0; row < 4; ++row) {
+        Node* stat = page->find("root/attr_" + std::to_string(row));
+        if (!stat->isVisible()) continue;
+        for (const char* text : {"lblTitle", "lblCurrent", "lblNext"})
+            rows += stat->find<Text>(text)->text() + " ";
+    }
+    EXPECT_EQ(rows, "Mana max 64 66 Army size 8 9 Mana regen 2.10 2.15 ");
+    EXPECT_FALSE(level->getIsUserLevelUp());
+}
+
+TEST_F(AfterBattle, SeveralRewardsStandInOneRowOrTwo) {
+    struct Case {
+        const char* rewards;
+        size_t first, second;
+    };
+    for (auto [rewards, first, second] : {
+             Case{"money:gold:100|gem:ruby_1:1|money:gold:50", 2, 0},
+             Case{
+                 "gem:ruby_1:1|gem:ruby_2:1|gem:ruby_3:1|gem:ruby_4:1|gem:ruby_5:1|gem:opal_1:1|gem:opal_2:1",
+                 4, 3},
+         }) {
+        auto* summary = cDialog::createDialog<cSummaryGifts>();
+        summary->load(cListUnitContent(rewards)._list);
+        EXPECT_EQ(summary->getUI()->find("list_gift_0")->children().size(), first);
+        EXPECT_EQ(summary->getUI()->find("list_gift_1")->children().size(), second);
+        summary->close();
+    }
+}

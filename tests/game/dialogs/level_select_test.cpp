@@ -1,0 +1,46 @@
+// The way from the lobby to a stage.
+#include "game/battle/view/game_stats.h"
+#include "game/battle/view/game_view.h"
+#include "game/data/stage.h"
+#include "game/dialogs/dialog_level_select.h"
+#include "game/lobby/location_map.h"
+#include "tests/game/game_run.h"
+
+class StageSelection : public GameRun {
+protected:
+    StageSelection() { reachLobby(); }
+
+    Node* open(int stagesWon) {
+        while (stages().getCurStage(1) < stagesWon) stages().winStage(1);
+        click(ui(), "scroll_location/location_0/location/location_0/touch");
+        wait(1);
+        return cDialog::find<cDialogLevelSelect>()->getUI();
+    }
+    static cLocationMap& stages() { return *cSingleton<cLocationMap>::GetInstance(); }
+};
+
+TEST_F(StageSelection, PlaysTheStagesThatAreOpen) {
+    Node* strip = open(10)->find("root/list_level_1");  // from the eighth stage on
+    tap(strip->child("level_5"));                       // locked
+    EXPECT_EQ(wait(2), "");
+    Vec2 stage = strip->child("level_3")->worldPosition();
+    drag(stage, stage + Vec2{20, 0});
+    EXPECT_EQ(wait(2), "");
+    tap(strip->child("level_3"));
+    EXPECT_EQ(wait(2), "sLoadingToGame");
+    EXPECT_EQ(sdk.count("logEvent(play_stage, stage_shift;1;stage_stuck;stage_9)"), 1);
+    wait(5);
+    EXPECT_EQ(cGameView::_gameViewInstance->getGameStats().getStage()->getLevel(), 9);
+}
+
+TEST_F(StageSelection, OpensTheSecondMapAfterThirtyStages) {
+    for (auto [won, isOpen] : {std::pair{29, false}, {30, true}}) {
+        Node* page = open(won);
+        click(page, "root/list_map/map_2");
+        EXPECT_EQ(page->find("root/list_map/map_2/require")->isVisible(), !isOpen);
+        EXPECT_EQ(page->find("root/list_level_2")->isVisible(), isOpen);
+        EXPECT_EQ(page->find("root/list_level_1")->isVisible(), !isOpen);
+        back();
+        wait(1);
+    }
+}
