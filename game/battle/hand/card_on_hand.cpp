@@ -89,7 +89,12 @@ void cCardOnHand::generateCard(const cCardLevel& card, Vec2 from) {
 void cCardOnHand::updateMana(float mana) {
     if (isCardNone()) return;
     showAvailable(mana >= float(_manaCost));
-    if (!_isAvailable) _face->find("count_down")->setScaleY(1 - mana / float(_manaCost));
+    if (_isAvailable) return;
+    Node* missing = _face->find("count_down");
+    Size card = _face->find("border")->size();
+    float height = card.height * (1 - mana / float(_manaCost));
+    missing->setSize({card.width, height});
+    missing->find("shade")->setY(height - card.height / 2);
 }
 
 void cCardOnHand::showAvailable(bool isAvailable) {
