@@ -100,10 +100,19 @@ void cCardSlotMarket::buySlot() {
     dialog->_callBackBuy = [sale](const cUnitContent&) { sale.close(); };
 }
 
+// The slot, or -1 when the salesman has new goods meanwhile.
+static int slotOf(const std::string& what) {
+    auto places = cUtils::cut(what, ":");
+    bool isThere = places.size() == 2 && cUtils::toNumber(places[0]) == market().getGiftIdx();
+    return isThere ? cUtils::toNumber(places[1]) : -1;
+}
+
+bool cCardSlotMarket::isOnSale(const std::string& what) {
+    return !market().isBought(slotOf(what));
+}
+
 void cCardSlotMarket::sold(const std::string& what) {
-    auto places = cUtils::cut(what, ":");  // the salesman may have new goods meanwhile
-    if (places.size() == 2 && cUtils::toNumber(places[0]) == market().getGiftIdx())
-        market().setBought(cUtils::toNumber(places[1]));
+    if (int slot = slotOf(what); slot != -1) market().setBought(slot);
     sendEvent(event_salesman);
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("buy_black_market", "", 1);
 }

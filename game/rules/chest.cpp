@@ -4,19 +4,103 @@
 #include <vector>
 
 #include "game/core/data_json.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/chest_system.h"
+#include "game/rules/quest_daily_system.h"
+#include "game/rules/shop_item.h"
+#include "game/services/sale.h"
+
+static const ulo::Json& plain(const std::string& id) {
+    return cDataJson::getJson(json_chest).at(id);
+}
+
+static const ulo::Json& ofRecruits(const std::string& id) {
+    return cDataJson::getJson(json_chest_army).at(id);
+}
+
+std::string cChest::getName() const {
+    return cText::getText(text_main, _id);
+}
 
 std::string cChest::getIcon() const {
-    return cDataJson::getJson(json_chest).at(_id).toString("icon");
+    return plain(_id).toString("icon");
 }
 
 std::string cChest::getChestOpenIcon() const {
-    return cDataJson::getJson(json_chest).at(_id).toString("icon_open");
+    return plain(_id).toString("icon_open");
+}
+
+int cChest::getNumSlot() const {
+    return plain(_id).toInt("slot");
+}
+
+std::array<int, 4> cChest::getRarityList() const {
+    std::array<int, 4> weights{};
+    for (size_t i = 0; i < weights.size(); ++i) weights[i] = plain(_id).at("rarity").at(int(i)).toInt();
+    return weights;
+}
+
+int cChest::getRarity() const {
+    int slots = getNumSlot();
+    return slots > 5 ? 2 : slots > 3 ? 1 : 0;
+}
+
+void cChest::acquire() const {
+    if (plain(_id).exists()) cUnitContent("chest", _id, 1).acquire(false, false);
+}
+
+// --- Recruits
+
+void cChestArmy::setChest(int position) {
+    _id.clear();
+    cDataJson::getJson(json_chest_army).at(position, _id);
+}
+
+std::string cChestArmy::getName() const {
+    return cText::getText(text_main, _id);
 }
 
 std::string cChestArmy::getUrlAnim() const {
-    return cDataJson::getJson(json_chest_army).at(_id).toString("url");
+    return ofRecruits(_id).toString("url");
 }
+
+std::string cChestArmy::getUrlBuyAnim() const {
+    return ofRecruits(_id).toString("url_buy");
+}
+
+int cChestArmy::getNumSlot() const {
+    return ofRecruits(_id).toInt("num_slot");
+}
+
+cUnitContent cChestArmy::getGift() const {
+    return {"chest_army", _id, 1};
+}
+
+bool cChestArmy::isFree() const {
+    return ofRecruits(_id).toString("price") == "free";
+}
+
+cUnitContent cChestArmy::getPrice() const {
+    return cUnitContent(ofRecruits(_id).toString("price"));
+}
+
+cSale cChestArmy::getSale() const {
+    cSale sale{getPrice(), {}, "chest_army:" + _id, isFree() ? "chest_random" : ""};
+    sale.goods._list = cSingleton<cChestSystem>::GetInstance()->getListUnitContentChestArmy(ofRecruits(_id));
+    return sale;
+}
+
+bool cChestArmy::isOnSale(const std::string& id) {
+    return !cChestArmy(id).isFree() || cShopItem::isFreeChestArmy();
+}
+
+void cChestArmy::sold(const std::string& id) {
+    if (cChestArmy(id).isFree()) cShopItem::boughtFreeChestArmy();
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("open_chest", "", 1);
+}
+
+// --- Groups
 
 // In the table, the amount of each gift is its weight.
 std::optional<cUnitContent> cGiftGroupRandom::getGift(int amount) const {

@@ -1,13 +1,53 @@
-// Offers that come when they are needed, such as after lost battles.
+// Offers for a limited time, such as after lost battles. Each group of them shows one at a time.
 #pragma once
 
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/core/json.h"
 #include "game/core/singleton.h"
+
+struct cSale;  // game/services
+
+struct cSpecialOfferObj {
+    std::string id, group;
+    int timeEnd;  // game time
+};
 
 class cSpecialOffer : public DroppedAtReload {
 public:
-    int getLoseContinue() const { return _loseContinue; }  // lost campaign battles since the last won one
+    // Brings what is due, and takes away what has ended or no longer fits the player.
+    void checkSpecial();
+    const std::vector<cSpecialOfferObj>& getListSpecial() const {
+        return _current;
+    }  // the first to end first
+
+    // --- An offer
+    static int getTimeAvail(const std::string& id);  // when it ends, in game time
+    static bool isBuyedSpecial(const std::string& id);
+    static cSale getSale(const std::string& group, const std::string& id);
+    static bool isOnSale(const std::string& groupAndId);
+    static void sold(const std::string& groupAndId);
+    static void checkBuySpecial(const std::string& group, const std::string& id);  // it has been bought
+
+    // --- Conditions: terms that must all hold, as "stage==10&&army_lock==Knight". Who owns nothing of a kind
+    // has 0 of it.
+    bool checkCondition(std::string_view condition);
+
+    // --- Campaign battles lost since the last one that was won
+    int getLoseContinue() const { return _loseContinue; }
     void setLoseContinue(int count) { _loseContinue = count; }
 
 private:
+    std::string generateSpecial(const ulo::Json& group);
+    bool isReady(const ulo::Json& offer);
+    bool isStaying(const ulo::Json& group, const std::string& id);
+    bool checkEqual(std::string_view term);
+    int getConditionValue(std::string_view key) const;
+
+    std::vector<cSpecialOfferObj> _current;
+    std::string _offer;  // whose condition is asked
+    std::string _army;   // that the condition has named last
     int _loseContinue = 0;
 };

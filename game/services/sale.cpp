@@ -15,21 +15,51 @@
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/rules/chest.h"
+#include "game/rules/lobby_special.h"
+#include "game/rules/shop_item.h"
+#include "game/rules/special_offer.h"
+#include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
 
 struct Seller {
     std::string_view name;
+    bool (*isOnSale)(const std::string& what);  // still; what is paid for is delivered in any case
     void (*sold)(const std::string& what);
 };
 static constexpr std::array kSellers{
-    Seller{"black_market", &cCardSlotMarket::sold},
+    Seller{"black_market", &cCardSlotMarket::isOnSale, &cCardSlotMarket::sold},
+    Seller{"chest_army", &cChestArmy::isOnSale, &cChestArmy::sold},
+    Seller{"shop_free", &cShopItem::isFreeOnSale, &cShopItem::soldFree},
+    Seller{"shop_random", &cShopItem::isDealOnSale, &cShopItem::soldDeal},
+    Seller{"special_lobby", &cLobbySpecial::isOnSale, &cLobbySpecial::sold},
+    Seller{"special_offer", &cSpecialOffer::isOnSale, &cSpecialOffer::sold},
 };
+
+static const Seller* sellerOf(std::string_view text, std::string& whatOut) {
+    size_t end = std::min(text.find(':'), text.size());
+    whatOut = text.substr(std::min(end + 1, text.size()));
+    auto found = std::ranges::find(kSellers, text.substr(0, end), &Seller::name);
+    return found == kSellers.end() ? nullptr : &*found;
+}
 
 static void give(const cListUnitContent& goods, const std::string& seller) {
     goods.acquireAll();
-    size_t end = std::min(seller.find(':'), seller.size());
-    for (const Seller& one : kSellers)
-        if (one.name == seller.substr(0, end)) one.sold(seller.substr(std::min(end + 1, seller.size())));
+    std::string what;
+    if (auto* one = sellerOf(seller, what)) one->sold(what);
+}
+
+static bool isOwnedCat(const cUnitContent& good) {
+    if (good.getType() != content_army_unlock) return false;
+    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(good.getId());
+    return army && army->getCurLevel() > 0;
+}
+
+bool cSale::isOnSale() const {
+    std::string what;
+    auto* one = sellerOf(seller, what);
+    return !goods._list.empty() && std::ranges::none_of(goods._list, isOwnedCat) &&
+           (!one || one->isOnSale(what));
 }
 
 static void show(const cListUnitContent& goods) {
@@ -39,6 +69,11 @@ static void show(const cListUnitContent& goods) {
 }
 
 void cSale::close(Callback closed) const {
+    if (!isOnSale()) {
+        if (closed) closed(false);
+        return;
+    }
+    if (!ad.empty()) return showAd(std::move(closed));
     if (price.isIAP()) return askStore(std::move(closed));
     bool isPaid = price.buyCost(1);
     if (isPaid) {
@@ -48,6 +83,25 @@ void cSale::close(Callback closed) const {
         price.showNotMoney();
     }
     if (closed) closed(isPaid);
+}
+
+void cSale::showAd(Callback closed) const {
+    auto reward = [sale = *this, closed](bool isSkipped) {
+        bool isSold = sale.isOnSale();  // a second tap finds it gone
+        if (isSold) give(sale.goods, sale.seller);
+        if (!isSkipped) {
+            qmxAppflyer::trackEvent("in_app_advertise", "ad_reward", sale.ad);
+            cGameUtils::trackIAA("ad_reward", "buy_" + sale.ad, "in_app_advertise");
+        }
+        cGameUtils::afterAd(isSkipped, [goods = sale.goods, closed, isSold] {
+            if (isSold) show(goods);
+            if (closed) closed(isSold);
+        });
+    };
+    auto left = [closed] {
+        if (closed) closed(false);
+    };
+    if (!cGameUtils::watchAd(reward, left)) left();
 }
 
 // --- Orders at the store are written down by SKU. One stays there after a no: the store may yet take the

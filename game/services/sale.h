@@ -12,17 +12,20 @@ struct cSale {
 
     cUnitContent price;
     cListUnitContent goods;
-    std::string seller;  // who keeps account of it, and what for: "black_market:3:1". See kSellers.
+    std::string seller;   // who keeps account of it, and what for: "black_market:3:1". See kSellers.
+    std::string ad = {};  // an ad is the price: what it is reported as, "item_random"
 
     // In the game's own goods it is done at once; the player is told when they don't suffice. For real money
     // the order is written down before the store is asked, so that a late yes is honoured, too, even after a
-    // restart. The callback comes once the player is free to go on; where it needs a screen, it holds it
-    // weakly.
+    // restart. What has gone meanwhile isn't sold, nor are cats that the player has. The callback comes once
+    // the player is free to go on; where it needs a screen, it holds it weakly.
     void close(Callback closed = {}) const;
 
     static void listenToStore();
     static void deliverPaid();  // what the store has taken money for while the game could not deliver
 
 private:
+    bool isOnSale() const;
+    void showAd(Callback closed) const;
     void askStore(Callback closed) const;
 };

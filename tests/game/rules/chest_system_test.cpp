@@ -2,11 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/text.h"
 #include "engine/services/stored_settings.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/singleton.h"
 #include "tests/game/core/given_files.h"
+#include "tests/game/data/data_model.h"
 
 TEST(Chests, BringFixedThingsGrownMoneyAndDrawnOnes) {
     GivenFiles given;
@@ -32,4 +34,30 @@ TEST(Chests, BringFixedThingsGrownMoneyAndDrawnOnes) {
     EXPECT_EQ(brought, "money:crystal:1;money:gold:180;gem:ruby_1:1;castle_material:wood:6;");
     EXPECT_TRUE(cChestSystem().getListUnitContentChest(ulo::Json::NOTHING, false).empty());
     forget();
+}
+
+class RecruitChests : public DataModel {};
+
+TEST_F(RecruitChests, BringOneNewCatAndWhatTheOthersNeed) {
+    for (const char* cat : {"Due", "Also"})
+        army(cat, R"("unlocked": "location:-:0", "price": "money:gold:9")");
+    army("Later", R"("unlocked": "location:-:9")");
+    army("Mine", R"("unlocked": "location:-:0")");
+    start();
+    list().unlockArmy("Mine", true);
+    ulo::Json chest;
+    chest.LoadData(R"({"num_slot": 20, "gifts": ["army_unlock:Due:1|40", "army_unlock:Also:1|40",
+        "army_unlock:Mine:1|40", "army_unlock:Later:1|40", "material_army:Due:1|40", "material_army:Later:1|40",
+        "material_army:Mine:2|10", "money:gold:5|10"]})");
+    std::map<std::string, int> brought;
+    for (auto& reward : cChestSystem().getListUnitContentChestArmy(chest)) ++brought[reward.getRewardInfo()];
+    EXPECT_EQ(brought["army_unlock:Due:1"] + brought["army_unlock:Also:1"], 1);
+    EXPECT_EQ(brought["material_army:Mine:2"] + brought["money:gold:5"], 19);
+
+    std::string preview;
+    for (auto& [reward, percent] : cChestSystem().getListUnitChestArmyValid(chest))
+        preview += format("%s %d, ", reward.getRewardInfo(), int(percent));
+    EXPECT_EQ(preview,
+              "army_unlock:Due:1 40, army_unlock:Also:1 40, material_army:Mine:1 10, money:gold:1 10, "
+              "army_unlock:Later:0 0, material_army:Later:0 0, ");
 }

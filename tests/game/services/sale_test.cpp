@@ -1,10 +1,16 @@
 #include "game/services/sale.h"
 
+#include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/game_utils.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/profile/user_profiler.h"
 #include "game/rules/black_market.h"
+#include "game/rules/chest.h"
+#include "game/rules/lobby_special.h"
+#include "game/rules/shop_item.h"
+#include "game/rules/special_offer.h"
+#include "game/services/skip_ads.h"
 #include "tests/game/game_run.h"
 
 class Sale : public GameRun {
@@ -21,8 +27,8 @@ protected:
     static cBlackMarket& market() { return *player().getBlackMarket(); }
     int gained() const { return player().getCurDiamond() - _before; }
 
-    void sell(const std::string& price, const std::string& goods = "money:diamond:100") {
-        std::string seller = "black_market:" + std::to_string(market().getGiftIdx()) + ":1";
+    void sell(const std::string& price, const std::string& goods = "money:diamond:100", int slot = 1) {
+        std::string seller = format("black_market:%d:%d", market().getGiftIdx(), slot);
         cSale{cUnitContent(price), cListUnitContent(goods), seller}.close(
             [this](bool isSold) { answers += isSold ? "sold " : "not "; });
     }
@@ -98,7 +104,7 @@ TEST_F(Sale, OutlivesTheGame) {
     wait(6);
     EXPECT_EQ(gained(), 100);
 
-    sell("money:iap:pack_1");
+    sell("money:iap:pack_1", "money:diamond:100", 2);
     cDataBase::loadData(cDataBase::getData());
     storeSays("Success", "tabbykeep.diamonds.1");  // to a save that is about to be replaced
     cGameUtils::reloadGame();
@@ -118,4 +124,35 @@ TEST_F(Sale, EndsAtOnceWithoutAStore) {
         EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
     }
     EXPECT_EQ(answers, "not not ");
+}
+
+// What is there once is sold once, however often the player taps.
+TEST_F(Sale, EndsWhereTheGoodsDo) {
+    player().addGold(1'000'000);
+    player().addDiamond(10'000);
+    player().getSkipAds()->addSkipAds(10);
+    cShopItem::setFreeChest(true);
+    for (const cSale& sale :
+         {cShopItem::getSale(0), cShopItem::getSale(1), cChestArmy("army_chest_1").getSale(),
+          cSpecialOffer::getSale("castle", "bricklayer"), cSpecialOffer::getSale("cats", "ninja_joins"),
+          cSale{{}, cListUnitContent("chest:wooden_chest:1"), "shop_free:chest", "chest_random"}}) {
+        answers.clear();
+        for (int i = 0; i < 2; ++i) sale.close([this](bool isSold) { answers += isSold ? "sold " : "not "; });
+        wait(1.5);
+        EXPECT_EQ(answers, "sold not ") << sale.seller;
+    }
+    EXPECT_EQ(player().getSkipAds()->getNumSkipAds(), 7);
+
+    answers.clear();
+    cLobbySpecial::getSale("ninja").close([this](bool isSold) { answers += isSold ? "sold " : "not "; });
+    EXPECT_EQ(answers, "not ") << "the player has the cat, and the store isn't asked";
+    EXPECT_EQ(sdk.count("purchaseItem(tabbykeep.cat.ninja, )"), 0);
+}
+
+TEST_F(Sale, CountsWhatIsPaidInTheStoreTowardsVip) {
+    cSpecialOffer::getSale("first_payment", "starter").close();
+    storeSays("Success", "tabbykeep.starter");
+    EXPECT_EQ(gained(), 200);
+    EXPECT_EQ(player().getCurVipPoint(), 20);
+    EXPECT_TRUE(cSpecialOffer::isBuyedSpecial("starter"));
 }

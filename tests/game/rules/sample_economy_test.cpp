@@ -1,0 +1,73 @@
+#include "engine/base/text.h"
+#include "engine/draw/picture.h"
+#include "engine/services/files.h"
+#include "game/core/data_csv.h"
+#include "game/core/data_json.h"
+#include "game/core/utils.h"
+#include "game/rules/check_valid_gift.h"
+#include "game/rules/chest.h"
+#include "game/rules/wheel_data.h"
+#include "game/services/iap_utils.h"
+#include "tests/game/game_run.h"
+
+// What the game comes with, as tools/pack has left it.
+class SampleEconomy : public GameRun {
+protected:
+    SampleEconomy() { reachLobby(); }
+
+    static void expectGood(const std::string& text) {
+        cUnitContent good(text);
+        if (good.isIAP()) {
+            EXPECT_NE(IAP_Utils::GetPackageSKU(good.getValue()), "") << text;
+        } else if (good.getType() != content_location && good.getType() != content_level) {
+            EXPECT_NE(good.getName(), "") << text;
+            EXPECT_TRUE(Pictures::exists(good.getIconUrl())) << text << " " << good.getIconUrl();
+        }
+    }
+    // Every text of the table that reads as goods or a price.
+    static int expectGoods(const ulo::Json& table) {
+        int count = 0;
+        for (const ulo::Json& member : table) count += expectGoods(member);
+        for (const std::string& text : cUtils::split(table.isString() ? table.toString() : "", "|")) {
+            if (cUtils::cut(text, ":").size() != 3) continue;
+            ++count;
+            expectGood(text);
+        }
+        return count;
+    }
+};
+
+TEST_F(SampleEconomy, NamesOnlyGoodsThatThereAre) {
+    for (int table : {json_shop, json_chest, json_chest_army, json_black_market, json_special_offer,
+                      json_gift_group, json_gift_stage, json_daily_reward})
+        EXPECT_GT(expectGoods(cDataJson::getJson(table)), 0) << table;
+    EXPECT_GT(expectGoods(cDataJson::getJson(json_game_init).at("special_offer_lobby")), 0);
+    for (auto [sheet, type, id] :
+         {std::tuple{sheet_wheel_gifts, "type", "id_gift"}, {sheet_chest_rarity, "type", "content"}}) {
+        for (int i = 0; i < cDataCSV::getSheet(sheet).size(); ++i) {
+            const cSheetData& row = *cDataCSV::getSheet(sheet).getRow(i);
+            expectGood(row.toString(type) + ":" + row.toString(id) + ":1");
+        }
+    }
+    for (const ulo::Json& chest : cDataJson::getJson(json_chest))
+        EXPECT_NE(cChest(std::string(chest.getKeyName())).getName(), "") << chest.getKeyName();
+    for (int i = 0; i < cDataJson::getJson(json_chest_army).size(); ++i) {
+        EXPECT_NE(cChestArmy(i).getName(), "") << i;
+        EXPECT_TRUE(Files::get().exists(cChestArmy(i).getUrlAnim())) << i;
+    }
+
+    cCheckValidGift check;
+    bool isDone = false;
+    check._callBackDone = [&] { isDone = true; };
+    check.startCheck();
+    EXPECT_TRUE(isDone);
+    EXPECT_TRUE(check.getBroken().empty());
+}
+
+TEST_F(SampleEconomy, FillsTheWheelEachDay) {
+    for (int day = 0; day < 7; ++day) {
+        Clock::setUnixTime(1'800'000'000 + day * 86400);
+        cSingleton<cWheelData>::GetInstance()->rollFree();
+        EXPECT_EQ(cSingleton<cWheelData>::GetInstance()->getListGifts().size(), 10u) << day;
+    }
+}
