@@ -5,6 +5,7 @@
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/buy_more_card.h"
 #include "game/battle/hand/card_generate.h"
+#include "game/battle/hand/item_ig.h"
 #include "game/battle/view/mana_bar.h"
 #include "game/profile/user_item.h"
 #include "game/profile/user_profiler.h"
@@ -205,4 +206,23 @@ TEST_F(Hand, SpellsReachWhoStandsInTheirArea) {
     wait(1);
     EXPECT_LT(near->getHealth(), 100);
     EXPECT_EQ(far->getHealth(), 100);
+}
+
+TEST_F(Hand, SpellsGrowForTheirPrice) {
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    cItemIG frost("item_frozen");
+    int price = frost.getCurPrice()._amount;
+    ASSERT_GT(price, 0);
+    player->reduceGold(player->getCurGold());
+    player->addGold(price - 1);
+    EXPECT_FALSE(frost.upgradeSkill(false));
+    player->addGold(1);
+    EXPECT_TRUE(frost.upgradeSkill(false));
+    EXPECT_EQ(frost.getCurLevel(), 2);
+    EXPECT_EQ(player->getCurGold(), 0);
+    EXPECT_GT(frost.getCurPrice()._amount, price);
+    EXPECT_TRUE(frost.upgradeSkill(true));
+    EXPECT_EQ(frost.getCurLevel(), 3);
+    EXPECT_FALSE(cItemIG("nothing").isValid());
+    EXPECT_FALSE(cItemIG("nothing").upgradeSkill(false));
 }
