@@ -97,7 +97,7 @@ void cItemEffect::startPos(Vec2 point) {
     _area.setPos(point);
     _pictures.emplace_back(view.addEffectForeground(point, _kind->ground, 0.5f));
     if (_kind->air) _pictures.emplace_back(view.addEffect(point, _kind->air, 0.5f));
-    setSpeedUp(view.getGameSpeed());
+    setSpeedUp(view.isPause() ? 0 : view.getGameSpeed());
 
     if (_kind->frame == kAtOnce) return strike();
     cNodeAction* picture = _pictures.back();
