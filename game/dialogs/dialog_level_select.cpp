@@ -47,6 +47,7 @@ void cDialogLevelSelect::onEnter() {
     show();
     qmxAdReward::showAdBanner();
     cUtils::autoAlignment(this);
+    if (Node* land = getUI()->find("root/foreground")) cUtils::expandScaleBG(land, land->size());
 }
 
 void cDialogLevelSelect::onExit() {
@@ -158,7 +159,7 @@ void cDialogLevelSelect::checkShowUnlockArmy() {
     for (cArmyData* army : cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyToUnlockFree())
         addMarker(army->getUnlockCondition()._amount, army->getIconPromote(1, ""), 8, 0.42f);
     for (const cUserSkill& item : cSingleton<cUserItem>::GetInstance()->getListSkill())
-        addMarker(item.stageUnlock, item.icon, 0, 0.8f);
+        addMarker(item.stageUnlock, item.icon, 0, 0.45f);
     for (const cFeature& feature : cSingleton<cUnlockFeature>::GetInstance()->getListFeature())
         if (!feature.icon.empty()) addMarker(feature.stateUnlock, feature.icon, 0, feature.scale);
 }

@@ -32,12 +32,12 @@ void cSummaryGifts::onEnter() {
         sLobby::showLayout(false);
         _hidesLobby = true;
     };
+    _callBackClose = [this] { announceLevel(); };
     cUtils::autoAlignment(this);
     show();
 }
 
-void cSummaryGifts::onExit() {
-    cDialog::onExit();
+void cSummaryGifts::announceLevel() {
     auto* level = cSingleton<cUserLevel>::GetInstance();
     if (!level->getIsUserLevelUp()) return;
     level->setIsUserLevelUp(false);

@@ -11,7 +11,6 @@ class cSummaryGifts : public cDialog {
 public:
     bool init() { return cDialog::init("dialogs/summary_gifts.csb"); }
     void onEnter() override;
-    void onExit() override;
     void onKeyRelease() override {}
 
     void load(const std::vector<cUnitContent>& gifts);  // once
@@ -20,6 +19,7 @@ private:
     void addRow(int row, const std::vector<cUnitContent>& gifts, size_t count, float scale);
     Node* createIcon(const cUnitContent& gift, float scale);
     void leave();
+    void announceLevel();
 
     std::vector<Weak<cNodeAction>> _icons;
     std::string _armyUnlockId;

@@ -59,6 +59,7 @@ void cArmyEndGame::welcome() {
     hideParts(owner(), {"node_exp_bar/bg", "node_exp_bar/imgLoading"});
     if (auto* label = owner()->find<Text>("node_exp_bar/lblExpBonus")) {
         label->setText("New");
+        label->setX(0);
         label->setTextColor({255, 159, 146});
         cGameUtils::runActionScale(label, 0.9f, true, 1);
     }

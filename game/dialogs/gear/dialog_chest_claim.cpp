@@ -21,10 +21,9 @@ void cDialogChestClaim::onEnter() {
 // Several are shown once more together.
 void cDialogChestClaim::finish() {
     cDialogRewards::finish();
-    if (_listGift.size() > 1)
-        createDialog<cSummaryGifts>()->load(_listGift);
-    else
-        sendEvent(event_notify, notify_tutorial);
+    if (_listGift.size() > 1) return createDialog<cSummaryGifts>()->load(_listGift);
+    sendEvent(event_notify, notify_tutorial);
+    sendEvent(event_chest_closed);
 }
 
 void cDialogChestClaim::onExit() {

@@ -141,10 +141,11 @@ void cDialogSetting::updatePlayerName() {
 
 void cDialogSetting::updateStatusLogin() {
     bool isLogin = qmxAccount::isLogin();
-    if (showPart(getUI(), "root/btnLogin/lblEmail", isLogin))
-        setPartText(getUI(), "root/btnLogin/lblEmail", qmxAccount::getEmail());
     setPartText(getUI(), "root/btnLogin/lblTitle",
                 cText::getText(text_main, isLogin ? "txt_connected" : "txt_connect"));
+    if (Node* title = getUI()->find("root/btnLogin/lblTitle")) title->setY(isLogin ? 9 : 0);
+    if (showPart(getUI(), "root/btnLogin/lblEmail", isLogin))
+        setPartText(getUI(), "root/btnLogin/lblEmail", qmxAccount::getEmail());
 }
 
 void cDialogSetting::connect() {
