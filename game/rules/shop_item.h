@@ -40,6 +40,7 @@ public:
     static void checkShopRandom(bool keepSlot0);
     static bool buyRefeshShop();  // for diamonds; the player is told when they don't suffice
     static int getRefeshPrice();
+    static constexpr int MAX_ADS_REFESH = 3;
     static int getNumAdsRefesh();
     static void increaseNumAdsRefesh();
 

@@ -34,10 +34,15 @@ cWheelData::cWheelData() {
 
 // --- A spin
 
+// The low bits of the sequence take turns: with them, no jackpot would ever follow another one.
+static int drawSector() {
+    return (Random::next() >> 8) % cWheelData::SECTORS;
+}
+
 std::optional<cWheelStop> cWheelData::spin(int jackpots) {
     auto gifts = getListGifts();  // which the player sees; paying draws those of the next spin
     if (!pay()) return {};
-    cWheelStop stop{Random::next() % SECTORS, {}};
+    cWheelStop stop{drawSector(), {}};
     if (stop.sector == JACKPOT) {
         stop.gift = cUnitContent("money", "gold", acquireGoldJack(std::clamp(jackpots, 0, 2) + 1));
         setFreeRoll(true);
@@ -46,7 +51,7 @@ std::optional<cWheelStop> cWheelData::spin(int jackpots) {
     } else {
         size_t place = size_t(stop.sector - (stop.sector < FREE_SPIN ? 1 : 2));
         if (place < gifts.size()) stop.gift = cUnitContent(gifts[place]);
-        stop.gift.acquire(false, false);
+        stop.gift.acquire(false, false);  // no chest is among them: it would open before the wheel stands
     }
     return stop;
 }

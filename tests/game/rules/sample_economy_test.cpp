@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/base/text.h"
 #include "engine/draw/picture.h"
 #include "engine/services/files.h"
@@ -6,6 +8,7 @@
 #include "game/core/utils.h"
 #include "game/rules/check_valid_gift.h"
 #include "game/rules/chest.h"
+#include "game/rules/chest_system.h"
 #include "game/rules/wheel_data.h"
 #include "game/services/iap_utils.h"
 #include "tests/game/game_run.h"
@@ -62,6 +65,20 @@ TEST_F(SampleEconomy, NamesOnlyGoodsThatThereAre) {
     check.startCheck();
     EXPECT_TRUE(isDone);
     EXPECT_TRUE(check.getBroken().empty());
+}
+
+TEST_F(SampleEconomy, BringsEveryRewardOutOfSomeChest) {
+    std::set<std::string> brought;
+    for (int i = 0; i < 20'000; ++i) {
+        const ulo::Json& chest = cDataJson::getJson(json_chest).at("victory_chest");
+        for (auto& reward : cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, false))
+            brought.insert(std::string(reward.getTypeName()) + reward.getId());
+    }
+    const cSheet& rewards = cDataCSV::getSheet(sheet_chest_rarity);
+    for (int i = 0; i < rewards.size(); ++i) {
+        const cSheetData& reward = *rewards.getRow(i);
+        EXPECT_TRUE(brought.contains(reward.toString("type") + reward.toString("content"))) << i;
+    }
 }
 
 TEST_F(SampleEconomy, FillsTheWheelEachDay) {

@@ -40,14 +40,16 @@ TEST_F(Wheel, GivesWhatItWillShow) {
     start();
     own("money:diamond:34");
     std::set<int> sectors;
-    int day = 1;
-    for (int spins = 0; sectors.size() < cWheelData::SECTORS && spins < 500; ++spins) {
+    int day = 1, jackpots = 0, most = 0;
+    for (int spins = 0; spins < 2000; ++spins) {
         setNow(day++ * 86400);
         auto gifts = wheel().getListGifts();
         int gold = player().getCurGold();
         auto stop = wheel().spin(1);
         ASSERT_TRUE(stop);
         sectors.insert(stop->sector);
+        jackpots = stop->sector == cWheelData::JACKPOT ? jackpots + 1 : 0;
+        most = std::max(most, jackpots);
         bool isGift = stop->sector != cWheelData::JACKPOT && stop->sector != cWheelData::FREE_SPIN;
         EXPECT_EQ(wheel().isFreeRoll(), !isGift);
         int won = stop->sector == cWheelData::JACKPOT ? 200 : isGift ? stop->gift._amount : 0;
@@ -58,6 +60,7 @@ TEST_F(Wheel, GivesWhatItWillShow) {
         }
     }
     EXPECT_EQ(sectors.size(), size_t(cWheelData::SECTORS));
+    EXPECT_GE(most, 2) << "one can follow another";
     EXPECT_EQ(player().getCurDiamond(), 34);
 }
 
