@@ -20,11 +20,13 @@
 #include "game/dialogs/dialog_surrender.h"
 #include "game/dialogs/dialog_tips.h"
 #include "game/dialogs/dialog_yes_no.h"
+#include "game/dialogs/live/dialog_leaderboard.h"
 #include "game/dialogs/settings/dialog_code.h"
 #include "game/dialogs/settings/dialog_language.h"
 #include "game/dialogs/settings/dialog_rate.h"
 #include "game/dialogs/settings/dialog_setting.h"
 #include "game/dialogs/summary_gifts.h"
+#include "game/services/leaderboard.h"
 #include "host/run.h"
 #include "host/script.h"
 
@@ -76,6 +78,15 @@ static T* openSummary() {
     return dialog;
 }
 
+static void openLeaderboard() {
+    std::vector<cLeaderboardData> rows;
+    for (const char* name :
+         {"Whiskers", "Мурзик", "Mèo Mun", "The long-tailed cat of the seventh castle", "Anomyous"})
+        rows.push_back({int(rows.size()) + 1, "", name, 1234567 >> (3 * rows.size())});
+    cSingleton<cLeaderboard>::GetInstance()->setLeaderBoardData(cLeaderboard::CLASSIC, rows);
+    cDialog::createDialog<cDialogLeaderboard>();
+}
+
 template <class T>
 static void open() {
     cDialog::createDialog<T>();
@@ -102,6 +113,7 @@ static constexpr Dialog kDialogs[] = {
     {"level_up", &open<cDialogLevelUp>},
     {"summary", [] { openSummary<cSummaryGifts>(); }},
     {"chest_summary", [] { openSummary<cSummaryGiftsChest>()->setChestIcon("icons/chest/golden_open.png"); }},
+    {"leaderboard", &openLeaderboard},
     {"stages", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},
     {"settings", &open<cDialogSetting>},
     {"language", &open<cDialogLanguage>},

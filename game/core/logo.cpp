@@ -12,7 +12,9 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
+#include "game/services/http_server.h"
 #include "game/services/iap_utils.h"
+#include "game/services/leaderboard.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
@@ -44,9 +46,19 @@ static void chooseLanguage() {
     cText::setLanguage(language);
 }
 
+// What the makers give a release: its servers, and its key at the store.
+static void readDeployment() {
+    const ulo::Json& deployment = cDataJson::getJson("deployment.ulo");
+    for (auto [setting, key] : {std::pair{&cHttpServer::_baseUrl, "backend"},
+                                {&cLeaderboard::_host, "old_leaderboard"},
+                                {&IAP_Utils::_publicKey, "store_key"}})
+        if (std::string given = deployment.toString(key); !given.empty()) *setting = given;
+}
+
 // Each builds on those before it. What a reload has left alive is taken as it is.
 static void startData() {
     cSingleton<cDataJson>::GetInstance();
+    readDeployment();
     auto* balance = cSingleton<cDataBalance>::GetInstance();
     cSingleton<cDataBase>::GetInstance();
     balance->load();

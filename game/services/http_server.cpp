@@ -9,37 +9,52 @@
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/dialogs/dialog_close.h"
+#include "game/dialogs/live/dialog_search_pvp.h"
 #include "game/profile/user_profiler.h"
 
+// Without a server the request fails, no sooner than any other.
+void cHttpServer::send(HttpRequest request, std::function<void(const HttpReply&)> answered) {
+    if (_baseUrl.empty())
+        return Loop::post([tag = request.tag, answered = std::move(answered)] { answered({.tag = tag}); });
+    request.url = _baseUrl + request.url;
+    Http::get().send(std::move(request), std::move(answered));
+}
+
 void cHttpServer::addCommand(const std::string& command, const std::string& body) {
-    if (_baseUrl.empty()) return Loop::post([this, command] { onDataError(command); });
-    HttpRequest request;
-    request.method = "POST";
-    request.url = _baseUrl + command;
-    request.body = body;
-    request.tag = command;
     std::string sender = cSingleton<cUserProfiler>::GetInstance()->getUserId();
-    Http::get().send(std::move(request), [this, sender](const HttpReply& reply) {
-        // A restored save may have brought another player meanwhile.
-        if (sender == cSingleton<cUserProfiler>::GetInstance()->getUserId()) onMessage(reply);
-    });
+    send({.method = "POST", .url = command, .body = body, .tag = command},
+         [this, sender](const HttpReply& reply) {
+             // A restored save may have brought another player meanwhile.
+             if (sender == cSingleton<cUserProfiler>::GetInstance()->getUserId()) onMessage(reply);
+         });
 }
 
 void cHttpServer::onMessage(const HttpReply& reply) {
+    // Of all other commands only the failure matters.
+    static const std::map<std::string, void (cHttpServer::*)(const ulo::Json&)> kResponses{
+        {"login", &cHttpServer::responseLogin},
+        {"gift_v2", &cHttpServer::responseGiftCode},
+        {"load_account", &cHttpServer::responseLoadAccount},
+        {"sync_account", &cHttpServer::responseSyncAccount},
+    };
     ulo::Json content;
-    if (!reply.ok || !reply.error.empty() || !content.LoadData(reply.body)) return onDataError(reply.tag);
-    if (reply.tag == "login") responseLogin(content);
-    if (reply.tag == "sync_account") responseSyncAccount(content);
-    if (reply.tag == "load_account") responseLoadAccount(content);
-    if (reply.tag == "gift_v2") responseGiftCode(content);
+    if (!reply.ok || !content.LoadData(reply.body)) return onDataError(reply.tag);
+    auto response = kResponses.find(reply.tag);
+    if (response != kResponses.end()) (this->*response->second)(content);
 }
 
 void cHttpServer::onDataError(const std::string& command) {
+    auto say = [](const char* text) { return cText::getText(text_main, text); };
     if (command == "login") return cSingleton<cGameConfig>::GetInstance()->loadFailed();
+    if (command == "pvp") {
+        if (auto* search = cDialog::find<cDialogSearchPvP>()) search->close();
+        return cDialog::createDialog<cDialogClose>()->setContent(say("txt_wifi_problem"));
+    }
     cGameUtils::hideWaitingNetwork();
-    if (command == "gift_v2") cGameUtils::showRefusal(cText::getText(text_main, "txt_gift_code_invalid"));
+    if (command == "gift_v2") cGameUtils::showRefusal(say("txt_gift_code_invalid"));
     if (command == "sync_account" || command == "load_account")
-        cGameUtils::showWarning(cText::getText(text_main, "txt_save_acc_fail"), {255, 0, 0});
+        cGameUtils::showWarning(say("txt_save_acc_fail"), {255, 0, 0});
 }
 
 void cHttpServer::requestLogin() {

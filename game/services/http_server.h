@@ -1,6 +1,7 @@
 // The client of the game's backend: a command goes out as form text, its reply comes back as JSON.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "game/core/json.h"
@@ -8,6 +9,7 @@
 
 struct cDataSync;
 struct HttpReply;
+struct HttpRequest;
 
 class cHttpServer {
 public:
@@ -22,12 +24,18 @@ public:
     // The server knows the codes. What this one brings is granted and shown, or the player is told why not.
     void requestGiftCode(const std::string& code);
 
+    // --- The top lists: each goes to cLeaderboard when it comes
+    void getLeaderBoardClassic();
+    void getLeaderBoardEndless();
+    void getLeaderBoardRanking();
+
     // Address that all commands are appended to; it ends with "/". Without one every command fails.
     inline static std::string _baseUrl;
 
 private:
     static constexpr int kClientVersion = 24;
 
+    void send(HttpRequest request, std::function<void(const HttpReply&)> answered);
     void addCommand(const std::string& command, const std::string& body);
     void onMessage(const HttpReply& reply);
     void onDataError(const std::string& command);

@@ -15,6 +15,7 @@
 #include "game/dialogs/dialog_yes_no.h"
 #include "game/lobby/lobby.h"
 #include "game/profile/user_profiler.h"
+#include "game/services/form_text.h"
 #include "game/services/http_server.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
@@ -32,12 +33,13 @@ static std::string proof() {
 }
 
 void cHttpServer::syncAccount(const std::string& email, const std::string& userId, const std::string& data) {
-    addCommand("sync_account", format("email_id=%s&user_id=%s&data=%s&client_ver=%d%s", email, userId, data,
-                                      kClientVersion, proof()));
+    addCommand("sync_account", format("email_id=%s&user_id=%s&data=%s&client_ver=%d%s", formValue(email),
+                                      userId, data, kClientVersion, proof()));
 }
 
 void cHttpServer::reloadAccount(const std::string& email) {
-    addCommand("load_account", format("email_id=%s&client_ver=%d%s", email, kClientVersion, proof()));
+    addCommand("load_account",
+               format("email_id=%s&client_ver=%d%s", formValue(email), kClientVersion, proof()));
 }
 
 // --- The silent save, which also tells the server of a device whose clock is far off
@@ -58,8 +60,9 @@ static void noteSkew(int days) {
 }
 
 void cHttpServer::autoSave(const std::string& email, const std::string& userId) {
-    std::string body = format("email_id=%s&user_id=%s&gold=%d&diamond=%d&crystal=%d", email, userId,
-                              player().getCurGold(), player().getCurDiamond(), player().getCurCrystal());
+    std::string body =
+        format("email_id=%s&user_id=%s&gold=%d&diamond=%d&crystal=%d", formValue(email), userId,
+               player().getCurGold(), player().getCurDiamond(), player().getCurCrystal());
     if (int days = int(clockSkewAtLogin() / 86400); days >= 2) {
         cDialog::createDialog<cDialogClose>()->setContent(say("txt_warning_cheat_time"));
         noteSkew(days);

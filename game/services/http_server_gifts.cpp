@@ -11,11 +11,13 @@
 #include "game/dialogs/dialog_close.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/profile/user_level.h"
+#include "game/services/form_text.h"
 #include "game/services/http_server.h"
 
 void cHttpServer::requestGiftCode(const std::string& code) {
-    addCommand("gift_v2", format("gift_id=%s&platform=android&user_level=%d&client_version=%d", code,
-                                 cSingleton<cUserLevel>::GetInstance()->getCurLevel(), kClientVersion));
+    addCommand("gift_v2",
+               format("gift_id=%s&platform=android&user_level=%d&client_version=%d", formValue(code),
+                      cSingleton<cUserLevel>::GetInstance()->getCurLevel(), kClientVersion));
 }
 
 static void refuse(const char* reason) {

@@ -1,0 +1,8 @@
+// Form text, as the servers take it: name=value&name=value.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// What players type must not become a field of its own. All else is sent as it stands.
+std::string formValue(std::string_view text);
