@@ -85,10 +85,15 @@ public:
     static void afterAd(bool isSkipped, std::function<void()> show);  // when the game is back on the screen
     static void afterAdInBattle(bool isSkipped, std::function<void()> show);  // which needs a moment more
     static bool isAdRewardAvail();                                            // else the player is told
-    static void showAdReward();  // with the callbacks of qmxAdReward
-    // What an ad was for, to the analytics.
-    static void trackIAA(const std::string& kind, const std::string& placement, const std::string& event);
+    static void showAdReward();                    // with the callbacks of qmxAdReward
     static bool keepsBanner(const cStage* stage);  // it stays below this battle, if there is one
+
+    // --- To the analytics
+    static void trackIAA(const std::string& kind, const std::string& placement,
+                         const std::string& event);  // what an ad was for
+    static void trackIAP(const std::string& product, const std::string& placement);
+    static void trackingFirstPayment();                      // once in a player's life, as the next one
+    static void trackFirstBuyItem(const std::string& item);  // in the shop
 
     // --- Modes of battle, from anywhere in the lobby. Who calls has tested ban and unlock.
     static void playEndlessMode();

@@ -1,13 +1,11 @@
 #include <utility>
 
-#include "engine/base/text.h"
 #include "engine/scene/action.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/data/stage.h"
-#include "game/lobby/location_map.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
@@ -60,11 +58,6 @@ void cGameUtils::afterAdInBattle(bool isSkipped, std::function<void()> show) {
     constexpr float kTicketTaken = 0.5f, kVideoLeaves = 2;
     if (!isSkipped) showWaitingNetwork();
     later(isSkipped ? kTicketTaken : kVideoLeaves, std::move(show));
-}
-
-void cGameUtils::trackIAA(const std::string& kind, const std::string& placement, const std::string& event) {
-    int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
-    qmxSDKv2::logEvent(event, format("%s;%s;stage;%d;value;1", kind, placement, stage));
 }
 
 // The first two campaign stages and the arena are fought without one.

@@ -246,7 +246,7 @@ void cDialogRewardEndGame::leave() {
 }
 
 void cDialogRewardEndGame::showArmies() {
-    if (!cMisc::isRemoveAds() && _isShowInterstitial) qmxAdReward::showInterstitialAd();
+    if (!cMisc::isRemoveAds() && _isShowInterstitial) qmxAdReward::isDelayShowInter();
     auto* armies = createDialog<cDialogEndGame>();
     armies->_newArmyId = tracker()._newArmy;
     armies->load(_gameStats);

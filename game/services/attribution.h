@@ -12,4 +12,6 @@ public:
 class qmxAppflyer {
 public:
     static void trackEvent(const std::string& name, const std::string& first, const std::string& second);
+    static void trackRevenue(float amount, const std::string& product, const std::string& sku,
+                             const std::string& currency);
 };

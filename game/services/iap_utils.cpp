@@ -29,6 +29,12 @@ std::string IAP_Utils::GetPackageSKU(const std::string& product) {
     return catalogue().at(product).toString("sku");
 }
 
+std::string IAP_Utils::GetProduct(const std::string& sku) {
+    for (const ulo::Json& product : catalogue())
+        if (product.toString("sku") == sku) return std::string(product.getKeyName());
+    return "";
+}
+
 std::string IAP_Utils::GetPrice(const std::string& product) {
     std::string sku = GetPackageSKU(product);
     return sku.empty() ? "" : std::get<std::string>(callJava(kClass, "getPriceItem", {sku}, ""));
@@ -38,7 +44,5 @@ bool IAP_Utils::PurchaseProduct(const std::string& product) {
     std::string sku = GetPackageSKU(product);
     if (sku.empty()) return false;
     std::string payload = format("%s%d%d", product, cUtils::getCurTime(), Chance::next() % 1000000);
-    return Bridge::get()
-        .call(kClass, "purchaseItem", "(Ljava/lang/String;Ljava/lang/String;)V", {sku, payload})
-        .has_value();
+    return tellJava(kClass, "purchaseItem", {sku, payload});
 }

@@ -9,6 +9,7 @@ public:
     static void Init();  // tells the store which products there are
     static std::string GetListSKU();
     static std::string GetPackageSKU(const std::string& product);  // empty for one that is not sold
+    static std::string GetProduct(const std::string& sku);
 
     static std::string GetPrice(
         const std::string& product);  // as the store words it; empty without the store

@@ -10,3 +10,7 @@
 // means a method without result.
 BridgeValue callJava(const std::string& javaClass, const std::string& method,
                      const std::vector<BridgeValue>& arguments = {}, const BridgeValue& otherwise = {});
+
+// Calls a method without result; false when there is nobody to hear it.
+bool tellJava(const std::string& javaClass, const std::string& method,
+              const std::vector<BridgeValue>& arguments = {});

@@ -6,6 +6,7 @@
 #include "engine/services/bridge.h"
 #include "game/core/event_dispatch.h"
 #include "game/core/event_names.h"
+#include "game/core/utils.h"
 #include "game/services/java_call.h"
 
 static const std::string kClass = "org/qmxSDK/qmxAdReward";
@@ -52,10 +53,36 @@ void qmxAdReward::refesh() {
     callUnlessSkipped("refesh");
 }
 
+static void showInterstitial(const char* method) {
+    if (qmxAdReward::_isSkipAds) return;
+    qmxAdReward::_isShowedInter = true;
+    callJava(kClass, method);
+}
+
 void qmxAdReward::showInterstitialAd() {
-    if (_isSkipAds) return;
-    _isShowedInter = true;
-    callJava(kClass, "showInterstitialAd");
+    showInterstitial("showInterstitialAd");
+}
+
+void qmxAdReward::showInterstitialAd2() {
+    showInterstitial("showInterstitialAd2");
+}
+
+bool qmxAdReward::isAdsInterReady() {
+    return std::get<bool>(callJava(kClass, "isAdsInterReady", {}, false));
+}
+
+void qmxAdReward::isDelayShowInter() {
+    constexpr int kPause = 41;  // seconds
+    if (cUtils::isDue(_timeShowInter + kPause, kPause)) showInterstitialAd();
+}
+
+void qmxAdReward::showAdInterReward() {
+    _timeShowInter = cUtils::getCurTime();
+    callUnlessSkipped("ShowRewardInter");
+}
+
+bool qmxAdReward::isRewardInterReady() {
+    return !_isSkipAds && std::get<bool>(callJava(kClass, "isRewardInterReady", {}, false));
 }
 
 void qmxAdReward::showAdBanner() {

@@ -17,6 +17,11 @@ public:
     // --- All others
     static void refesh();
     static void showInterstitialAd();
+    static void showInterstitialAd2();  // at the second placement
+    static bool isAdsInterReady();
+    static void isDelayShowInter();  // shows an interstitial, but none soon after one with a reward
+    static void showAdInterReward();
+    static bool isRewardInterReady();
     static void showAdBanner();
     static void hideAdBanner();
     static bool isNativeAdsReady();
@@ -25,5 +30,6 @@ public:
     static void hideNativeAds();
 
     inline static bool _isSkipAds = false;
+    inline static int _timeShowInter = 0;       // game time of the last interstitial with a reward
     inline static bool _isShowedInter = false;  // the next return to the game comes from an interstitial
 };

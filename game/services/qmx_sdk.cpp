@@ -47,3 +47,23 @@ bool qmxSDKv2::isNetworkConnected() {
 void qmxSDKv2::openMarketLink() {
     callJava(kClass, "ratingUs");
 }
+
+void qmxSDKv2::copyClipboard(const std::string& text) {
+    callJava(kClass, "copyToClipboard", {text});
+}
+
+bool qmxSDKv2::sendEmail(const std::string& first, const std::string& second) {
+    return tellJava(kClass, "sendEmail", {first, second});
+}
+
+void qmxSDKv2::startProgress(const std::string& first, const std::string& second) {
+    callJava(kClass, "startProgress", {first, second});
+}
+
+void qmxSDKv2::failProgress(const std::string& first, const std::string& second) {
+    callJava(kClass, "failProgress", {first, second});
+}
+
+void qmxSDKv2::completeProgress(const std::string& first, const std::string& second) {
+    callJava(kClass, "completeProgress", {first, second});
+}

@@ -23,4 +23,11 @@ public:
     static bool isNetworkConnected();
     static void openMarketLink();  // the game's page in the store
     static void rateUs() { openMarketLink(); }
+    static void copyClipboard(const std::string& text);
+    static bool sendEmail(const std::string& first, const std::string& second);  // false without the SDK
+
+    // --- Progress, as the analytics follow it
+    static void startProgress(const std::string& first, const std::string& second);
+    static void failProgress(const std::string& first, const std::string& second);
+    static void completeProgress(const std::string& first, const std::string& second);
 };

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/base/log.h"
+#include "engine/base/text.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
 #include "engine/services/bridge.h"
@@ -115,17 +116,27 @@ static std::string paidKey(const std::string& sku) {
     return "store_paid_" + sku;
 }
 
+// "seller;dollars|good|good"
 static void writeDown(const std::string& sku, const cSale& sale) {
-    std::string order = sale.seller;
+    std::string order = sale.seller + ";" + numberText(sale.dollars);
     for (const cUnitContent& good : sale.goods._list) order += "|" + good.getRewardInfo();
     Settings::get().setText(orderKey(sku), order);
     Settings::get().commit();
 }
 
-static cListUnitContent deliver(const std::string& order) {
+static void report(const std::string& sku, const std::string& seller, float dollars) {
+    std::string product = IAP_Utils::GetProduct(sku);
+    cGameUtils::trackingFirstPayment();
+    cGameUtils::trackIAP(seller.substr(0, seller.find(':')), product);
+    if (dollars > 0) qmxAppflyer::trackRevenue(dollars, product, sku, "USD");
+}
+
+static cListUnitContent deliver(const std::string& sku, const std::string& order) {
     size_t end = std::min(order.find('|'), order.size());
     cListUnitContent goods(order.substr(std::min(end + 1, order.size())));
-    give(goods, order.substr(0, end));
+    auto head = cUtils::split(order.substr(0, end), ";");
+    report(sku, head[0], head.size() > 1 ? cUtils::toFloat(head[1], 0) : 0);
+    give(goods, head[0]);
     return goods;
 }
 
@@ -138,7 +149,7 @@ static cListUnitContent deliverAll() {
         std::string order = Settings::get().text(paidKey(sku));
         if (order.empty()) continue;
         Settings::get().remove(paidKey(sku));
-        cListUnitContent goods = deliver(order);
+        cListUnitContent goods = deliver(sku, order);
         all._list.insert(all._list.end(), goods._list.begin(), goods._list.end());
     }
     return all;
@@ -180,6 +191,8 @@ void cSale::askStore(Callback closed) const {
 }
 
 static void onPaid(const std::string& sku) {
+    constexpr const char* kPurchase = "q2md9k";  // as the advertising services know it
+    qmxAdjust::trackEvent(kPurchase);
     std::string order = Settings::get().text(orderKey(sku));
     if (order.empty()) return logWarning("the store sold what nobody has ordered: %s", sku);
     Settings::get().remove(orderKey(sku));

@@ -76,6 +76,20 @@ TEST_F(Sale, DeliversWhatTheStoreWasPaidForOnce) {
     EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
 }
 
+TEST_F(Sale, ReportsWhatTheStoreWasPaidFor) {
+    for (float dollars : {4.99f, 0.f}) {
+        cSale{cUnitContent("money:iap:pack_1"), cListUnitContent("money:diamond:100"), "diamond", dollars}
+            .close();
+        storeSays("Success", "tabbykeep.diamonds.1");
+        wait(1.5);
+    }
+    storeSays("Success", "tabbykeep.diamonds.1");
+    EXPECT_EQ(sdk.count("trackAdjustToken(q2md9k)"), 3);
+    EXPECT_EQ(sdk.count("logEvent(first_payment, stage;3)"), 1);
+    EXPECT_EQ(sdk.count("logEvent(in_purchase, diamond;pack_1;stage;3;value;1)"), 2);
+    EXPECT_EQ(sdk.count("trackRevenue(pack_1, tabbykeep.diamonds.1, USD)"), 1);
+}
+
 TEST_F(Sale, HonoursALateYes) {
     sell("money:iap:pack_1");
     storeSays("Fail", "no connection");

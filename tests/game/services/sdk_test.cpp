@@ -1,0 +1,77 @@
+// What the game asks of the maker's SDK, and what it does without.
+#include "game/core/data_base.h"
+#include "game/core/game_utils.h"
+#include "game/core/utils.h"
+#include "game/profile/user_profiler.h"
+#include "game/services/qmx_sdk.h"
+#include "game/services/skip_ads.h"
+#include "tests/game/game_run.h"
+
+class SdkBridge : public GameRun {
+protected:
+    SdkBridge() { reachLobby(); }
+    static cSkipAds& tickets() { return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds(); }
+};
+
+TEST_F(SdkBridge, RemoteZeroAndSilenceReadAsTheDefault) {
+    EXPECT_EQ(qmxSDKv2::getRemoteInt("gift_point_require", 5), 5);
+    for (auto [remote, read] : {std::pair{7, 7}, {0, 5}}) {
+        sdk.setRemote("gift_point_require", remote);
+        EXPECT_EQ(qmxSDKv2::getRemoteInt("gift_point_require", 5), read);
+    }
+    EXPECT_EQ(qmxSDKv2::getRemoteStr("chest_price", "10"), "10");
+    EXPECT_FALSE(qmxSDKv2::isNetworkConnected());
+    EXPECT_FALSE(qmxSDKv2::sendEmail("to", "text"));
+    sdk.answer("org/qmxSDK/qmxSDK", "sendEmail", "(Ljava/lang/String;Ljava/lang/String;)V", BridgeValue());
+    EXPECT_TRUE(qmxSDKv2::sendEmail("to", "text"));
+}
+
+TEST_F(SdkBridge, FirstPurchasesAreReportedOnce) {
+    for (const char* item : {"gold_1", "gold_2"}) {
+        cGameUtils::trackFirstBuyItem(item);
+        cGameUtils::trackingFirstPayment();
+    }
+    EXPECT_EQ(sdk.count("logEvent(first_shop_purchase, value_1;gold_1;value_2;3)"), 1);
+    EXPECT_EQ(sdk.count("logEvent(first_shop_purchase, value_1;gold_2;value_2;3)"), 0);
+    EXPECT_EQ(sdk.count("logEvent(first_payment, stage;3)"), 1);
+}
+
+TEST_F(SdkBridge, AdsPayOnceAndTicketsTakeTheirPlace) {
+    std::string paid;
+    auto watch = [&] {
+        return cGameUtils::watchAd([&](bool isSkipped) { paid += isSkipped ? "ticket " : "video "; },
+                                   [&] { paid += "left "; });
+    };
+    auto videoEnds = [&](int result) {
+        BridgeInbox::deliver("org/qmxSDK/qmxAdReward.nativeAddRewarded", {result});
+        wait(0.1);
+    };
+    EXPECT_FALSE(watch()) << "no ad, no network";
+    sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
+    EXPECT_TRUE(watch());
+    for (int result : {2, 1, 1}) videoEnds(result);
+    watch();
+    videoEnds(0);
+    EXPECT_EQ(paid, "video left ");
+
+    tickets().addSkipAds(1);
+    watch();
+    EXPECT_EQ(tickets().getNumSkipAds(), 0);
+    tickets().addSkipAds(1);
+    tickets().setSkipAllAds(true);
+    watch();
+    EXPECT_EQ(paid, "video left ticket ticket ");
+    EXPECT_EQ(tickets().getNumSkipAds(), 1);
+    EXPECT_EQ(sdk.count("showAds()"), 2);
+}
+
+TEST_F(SdkBridge, InterstitialWaitsAfterOneWithAReward) {
+    sdk.calls.clear();
+    qmxAdReward::showAdInterReward();
+    for (auto [later, shown] : {std::pair{40, 0}, {1, 1}}) {
+        Clock::setUnixTime(double(Clock::unixTime()) + later);
+        qmxAdReward::isDelayShowInter();
+        EXPECT_EQ(sdk.count("showInterstitialAd()"), shown);
+        EXPECT_EQ(qmxAdReward::_isShowedInter, shown == 1);
+    }
+}
