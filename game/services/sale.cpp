@@ -16,12 +16,18 @@
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/profile/user_profiler.h"
 #include "game/rules/chest.h"
 #include "game/rules/lobby_special.h"
 #include "game/rules/shop_item.h"
 #include "game/rules/special_offer.h"
 #include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
+#include "game/services/skip_ads.h"
+
+static cSkipAds& tickets() {
+    return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+}
 
 struct Seller {
     std::string_view name;
@@ -31,6 +37,8 @@ struct Seller {
 static constexpr std::array kSellers{
     Seller{"black_market", &cCardSlotMarket::isOnSale, &cCardSlotMarket::sold},
     Seller{"chest_army", &cChestArmy::isOnSale, &cChestArmy::sold},
+    Seller{"pass_ads", [](auto&) { return tickets().getTimeSpecialOfferLeft() > 0; },
+           [](auto&) { tickets().buyed(); }},
     Seller{"shop_free", &cShopItem::isFreeOnSale, &cShopItem::soldFree},
     Seller{"shop_random", &cShopItem::isDealOnSale, &cShopItem::soldDeal},
     Seller{"special_lobby", &cLobbySpecial::isOnSale, &cLobbySpecial::sold},

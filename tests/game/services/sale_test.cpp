@@ -78,7 +78,7 @@ TEST_F(Sale, DeliversWhatTheStoreWasPaidForOnce) {
 
 TEST_F(Sale, ReportsWhatTheStoreWasPaidFor) {
     for (float dollars : {4.99f, 0.f}) {
-        cSale{cUnitContent("money:iap:pack_1"), cListUnitContent("money:diamond:100"), "diamond", dollars}
+        cSale{cUnitContent("money:iap:pack_1"), cListUnitContent("money:diamond:100"), "diamond", "", dollars}
             .close();
         storeSays("Success", "tabbykeep.diamonds.1");
         wait(1.5);

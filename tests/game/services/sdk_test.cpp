@@ -4,6 +4,7 @@
 #include "game/core/utils.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/qmx_sdk.h"
+#include "game/services/sale.h"
 #include "game/services/skip_ads.h"
 #include "tests/game/game_run.h"
 
@@ -74,4 +75,26 @@ TEST_F(SdkBridge, InterstitialWaitsAfterOneWithAReward) {
         EXPECT_EQ(sdk.count("showInterstitialAd()"), shown);
         EXPECT_EQ(qmxAdReward::_isShowedInter, shown == 1);
     }
+}
+
+TEST_F(SdkBridge, TicketsAreOfferedForSomeHoursUntilTheyAreBought) {
+    constexpr int kDay = 86400;
+    auto later = [](int seconds) {
+        Clock::setUnixTime(double(Clock::unixTime()) + seconds);
+        tickets().checkSpecialOffer();
+        return tickets().getTimeSpecialOfferLeft();
+    };
+    EXPECT_EQ(later(0), 0) << "not ready for it";
+    cDataBase::getTable(db_user)->setInt("user_level", 4);
+    EXPECT_EQ(later(0), kDay);
+    EXPECT_EQ(later(100), kDay - 100);
+    EXPECT_EQ(later(kDay), kDay) << "once more";
+    EXPECT_EQ(later(-10 * kDay), kDay) << "the clock was wrong";
+
+    sdk.answer("org/qmxSDK/qmxSDK", "purchaseItem", "(Ljava/lang/String;Ljava/lang/String;)V", BridgeValue());
+    cSkipAds::getSale().close();
+    BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess", {"tabbykeep.skipads"});
+    wait(2);
+    EXPECT_EQ(tickets().getNumSkipAds(), 30);
+    EXPECT_EQ(later(2 * kDay), -1);
 }
