@@ -139,6 +139,7 @@ void cDialogEndGame::showStatistics() {
 void cDialogEndGame::leave() {
     Node* prompt = getUI()->find("txtContinue");
     if (!prompt || !prompt->isVisible()) return;
+    prompt->setVisible(false);  // one tap is enough
     cSound::playClick();
     sLoadingToGame::toLobby();
 }

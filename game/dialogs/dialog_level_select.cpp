@@ -1,5 +1,6 @@
 #include "game/dialogs/dialog_level_select.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/text.h"

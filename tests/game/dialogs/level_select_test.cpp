@@ -44,3 +44,15 @@ TEST_F(StageSelection, OpensTheSecondMapAfterThirtyStages) {
         wait(1);
     }
 }
+
+TEST_F(StageSelection, TellsWhatLiesAheadUnlessTheMakerKeepsItSecret) {
+    for (auto [hints, stagesShown, isTold] : {std::tuple{1, 20u, true}, {2, 7u, false}}) {
+        sdk.setRemote("using_hint_feature", hints);
+        Node* strip = open(3)->find("root/list_level_1");
+        EXPECT_EQ(strip->children().size(), stagesShown);
+        Node* bringsTheShop = strip->child("level_4");
+        EXPECT_EQ(bringsTheShop->child("level_achive") != nullptr, isTold);
+        back();
+        wait(1);
+    }
+}
