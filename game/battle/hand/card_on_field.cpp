@@ -6,6 +6,7 @@
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/ui_game.h"
@@ -73,18 +74,23 @@ void CardOnField::setFocus(cHero* unit) {
 
 // --- Let go there
 
-static bool mergeInto(cHero* unit, const cCardLevel& card) {
-    if (!unit || !cCardGenerate::checkMerge(*unit, card)) return false;
+static bool mergeInto(cHero* unit, const cCardLevel& card, bool isAuto) {
+    if (!unit) return false;
+    std::string id = unit->getHeroID();
+    int star = unit->getStar();
+    if (!cCardGenerate::checkMerge(*unit, card)) return false;
+    if (cAITracking* tracking = view().getAITracking())
+        isAuto ? tracking->trackMergeArmy(id, star) : tracking->trackMergeArmyRandom(id, star, card.id);
     cSound::playSFX("sounds/level_up.mp3");
     return true;
 }
 
 bool CardOnField::merge(const cCardLevel& card, Vec2 point) {
-    return mergeInto(getHeroCanMerge(card, point), card);
+    return mergeInto(getHeroCanMerge(card, point), card, false);
 }
 
 bool CardOnField::autoMerge(const cCardLevel& card) {
-    return mergeInto(findAutoMerge(card), card);
+    return mergeInto(findAutoMerge(card), card, true);
 }
 
 static void refuseFullArmy() {

@@ -5,6 +5,7 @@
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/target_link_effect.h"
@@ -81,10 +82,17 @@ static void attack(cHero& unit, cHero* enemy) {
     move->checkRelink(enemy, true);
 }
 
+static bool merge(cHero& unit, cHero& other) {
+    std::string id = unit.getHeroID(), otherId = other.getHeroID();
+    int star = unit.getStar();
+    if (!cCardGenerate::checkMerge(unit, other)) return false;
+    if (auto* tracking = view().getAITracking()) tracking->trackMergeArmyOnBoard(id, star, otherId);
+    return true;
+}
+
 bool FieldTouch::order(cHero* other) {
     if (!other || !other->isAvailable()) return false;
-    if (other->getTeam() == _heroSelected->getTeam())
-        return cCardGenerate::checkMerge(*_heroSelected, *other);
+    if (other->getTeam() == _heroSelected->getTeam()) return merge(*_heroSelected, *other);
     if (!_heroSelected->isCanAttack(other)) return false;
     attack(*_heroSelected, other);
     view().checkDoneTask(TASK_ATTACK_ORDERED);

@@ -11,6 +11,7 @@
 #include "game/battle/hand/roller_conveyor.h"
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/endless_save.h"
 #include "game/battle/view/field_touch.h"
@@ -151,6 +152,7 @@ cHero* cGameView::dropArmy(const cCardLevel& card, Vec2 point, int team) {
     if (!unit) return nullptr;
     unit->setPosHero(point);
     unit->addChild(createEffect({}, "nodes/effect_appear.csb", 0.5f));
+    if (_aiTracking && team == 0) _aiTracking->trackArmy(card.id, card.heroStar, point);
     if (isPVPMode()) unit->setFullCountDownSkill();
     return unit;
 }
@@ -181,4 +183,5 @@ void cGameView::dropSpell(const std::string& itemId, int level, Vec2 point, int 
         spell->startPos(point);
     }
     if (itemId == "item_frozen") checkDoneTask(TASK_ENEMIES_FROZEN);
+    if (_aiTracking && team == 0) _aiTracking->trackSpell(itemId, level);
 }

@@ -7,6 +7,7 @@
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/enemy_spawn.h"
 #include "game/battle/view/field_touch.h"
@@ -113,6 +114,7 @@ void cGameView::setDifficulty() {
 }
 
 void cGameView::setArenaRules() {
+    _aiTracking = std::make_unique<cAITracking>();
     cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", true);  // until the battle has ended
     for (const char* name : {"btnIGM", "btnSpeed"})
         if (Node* button = _nodeUI->find(name)) button->setVisible(false);

@@ -8,6 +8,7 @@
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/attack_base.h"
 #include "game/battle/units/aura_system.h"
+#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/field_touch.h"
 #include "game/battle/view/game_speed_ui.h"
 #include "game/battle/view/game_stats.h"
@@ -95,6 +96,7 @@ void cGameView::onUpdate(float dt) {
     if (_isStartGame) _mapLoader->onUpdate(dt);
     if (_state != PLAYING) return;
     _battleClock += dt;
+    if (_aiTracking) _aiTracking->onUpdate(dt);
     if (_manaBar) _manaBar->onUpdate(dt);
     updateAttacks(dt);
     updateAll(*_layerItemEffect, dt);

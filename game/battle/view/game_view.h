@@ -9,6 +9,7 @@
 #include "game/battle/view/field_view.h"
 
 class CardTouch;
+class cAITracking;
 class cArmyLimit;
 class cAttackBase;
 class cAuraSystem;
@@ -63,6 +64,7 @@ public:
     // --- Cards that are played. Points are those of the battlefield; team 0 is the player's.
     cHero* dropArmy(const cCardLevel& card, Vec2 point, int team);
     void dropSpell(const std::string& itemId, int level, Vec2 point, int team);
+    cAITracking* getAITracking() const { return _aiTracking.get(); }  // notes them; null outside the arena
 
     // --- What kind of battle it is, and how far
     cStage* getStage() const;
@@ -158,6 +160,7 @@ private:
     std::unique_ptr<cRewardDropList> _rewardDropList;
     std::unique_ptr<cItemFactory> _itemFactory;
     std::unique_ptr<cUIGame> _uiGame;
+    std::unique_ptr<cAITracking> _aiTracking;
     std::unique_ptr<BattleBoosts> _boosts;
     Weak<cManaBar> _manaBar;
     Weak<cArmyLimit> _armyLimit;
