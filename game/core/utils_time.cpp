@@ -11,7 +11,9 @@ int cUtils::getCurTime(int offset) {
 int cUtils::getTimeEndDay() {
     std::tm day = Clock::localFields(Clock::unixTime());
     day.tm_hour = day.tm_min = day.tm_sec = 0;
-    return int(Clock::fromLocalFields(day) - MILLISECONDS_OF_1_1_2010) + 86400;
+    ++day.tm_mday;
+    day.tm_isdst = -1;  // days on which the clocks change are shorter or longer
+    return int(Clock::fromLocalFields(day) - MILLISECONDS_OF_1_1_2010);
 }
 
 int cUtils::getTimeLeftDay() {

@@ -12,6 +12,7 @@
 #include "game/dialogs/dialog_close.h"
 #include "game/dialogs/live/dialog_search_pvp.h"
 #include "game/profile/user_profiler.h"
+#include "game/rules/event_season.h"
 
 // Without a server the request fails, no sooner than any other.
 void cHttpServer::send(HttpRequest request, std::function<void(const HttpReply&)> answered) {
@@ -75,5 +76,6 @@ void cHttpServer::responseLogin(const ulo::Json& reply) {
         profile->setTimeServerLogin(clock.toInt("_seconds"));
         profile->setTimeLocalLogin(cUtils::getCurTime());
     }
+    cSingleton<cEventSeason>::GetInstance()->loadFromServer(reply);
     sendEvent(event_logged_in);
 }

@@ -28,6 +28,7 @@
 #include "game/profile/castle_obj.h"
 #include "game/profile/user_profiler.h"
 #include "game/rules/pvp_data.h"
+#include "game/rules/quest_progress.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/tip_drag.h"
 
@@ -46,6 +47,7 @@ void cGameView::startCampaign(cStage* stage) {
     } else {
         countWaves();
         setDifficulty();
+        hardenChallenge();
         _boosts->prepareSpeed();
     }
     if (_mapLoader->getMapConfig()._usingSlotCastle) addSlotCaslte();
@@ -111,6 +113,16 @@ void cGameView::setDifficulty() {
     _enemyDamageScale = damage;
     _enemyHealthScale = health;
     if (int most = cUtils::toNumber(parts[3]); most > 0) _mapLoader->_maxEnemyBound = most;
+}
+
+// Each time that a challenge has been met makes it harder.
+void cGameView::hardenChallenge() {
+    const cQuestProgress* progress = getStage()->getQuestProgress();
+    const cQuest* quest = progress && isChallengeMode() ? progress->getQuest() : nullptr;
+    if (!quest) return;
+    float growth = 0.1f * float(quest->getNumClaimed());
+    _enemyDamageScale += growth;
+    _enemyHealthScale += growth;
 }
 
 void cGameView::setArenaRules() {

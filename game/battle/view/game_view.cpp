@@ -21,6 +21,7 @@
 #include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/data/stage.h"
+#include "game/rules/quest_progress.h"
 #include "game/ui/node_action.h"
 #include "game/ui/tip_drag.h"
 
@@ -93,6 +94,7 @@ void cGameView::onUpdate(float dt) {
     if (_trash) _trash->onUpdate(dt);
     if (_isStartGame) _heroFactory->onUpdate(dt);
     updateHand(dt);
+    if (auto* quest = getStage()->getQuestProgress(); quest && _isStartGame) quest->onUpdate(dt);
     if (_isStartGame) _mapLoader->onUpdate(dt);
     if (_state != PLAYING) return;
     _battleClock += dt;

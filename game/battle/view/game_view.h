@@ -121,6 +121,7 @@ private:
     void reportStart() const;
     void countWaves();
     void setDifficulty();
+    void hardenChallenge();
     void setArenaRules();
     void showPlace();
 

@@ -3,8 +3,14 @@
 #include "engine/scene/event.h"
 #include "game/core/event_names.h"
 #include "game/dialogs/summary_gifts.h"
+#include "game/rules/chest.h"
 
 void cDialogChestClaim::acquireGift(const cUnitContent& reward) {
+    if (reward.getType() == content_random) {
+        auto drawn = cGiftGroupRandom(reward.getId()).getGift(reward._amount);
+        if (drawn) acquireGift(*drawn);
+        return;
+    }
     reward.acquire(false, false);
     showGift(reward);
 }

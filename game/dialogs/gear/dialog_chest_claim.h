@@ -8,7 +8,7 @@ public:
     static cDialogChestClaim* create() { return make<cDialogChestClaim>(); }
     bool init() { return cDialog::init("dialogs/chest_rewards.csb"); }
 
-    void acquireGift(const cUnitContent& reward);  // grants it, too
+    void acquireGift(const cUnitContent& reward);  // grants it, too; or what a group draws
     void showGift(const cUnitContent& reward);     // chests show themselves
     bool isEmpty() const { return _listGift.empty(); }
     Callback _callBackExit;  // it has left the scene

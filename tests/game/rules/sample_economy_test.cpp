@@ -23,7 +23,8 @@ protected:
         if (good.isIAP()) {
             EXPECT_NE(IAP_Utils::GetPackageSKU(good.getValue()), "") << text;
         } else if (good.getType() != content_location && good.getType() != content_level) {
-            EXPECT_NE(good.getName(), "") << text;
+            bool isNamed = good.getType() != content_random && good.getType() != content_event_material;
+            EXPECT_TRUE(!isNamed || !good.getName().empty()) << text;
             EXPECT_TRUE(Pictures::exists(good.getIconUrl())) << text << " " << good.getIconUrl();
         }
     }
@@ -41,8 +42,9 @@ protected:
 };
 
 TEST_F(SampleEconomy, NamesOnlyGoodsThatThereAre) {
-    for (int table : {json_shop, json_chest, json_chest_army, json_black_market, json_special_offer,
-                      json_gift_group, json_gift_stage, json_daily_reward})
+    for (int table :
+         {json_shop, json_chest, json_chest_army, json_black_market, json_special_offer, json_gift_group,
+          json_gift_stage, json_daily_reward, json_quests, json_archievement, json_raid})
         EXPECT_GT(expectGoods(cDataJson::getJson(table)), 0) << table;
     EXPECT_GT(expectGoods(cDataJson::getJson(json_game_init).at("special_offer_lobby")), 0);
     for (auto [sheet, type, id] :
@@ -52,6 +54,11 @@ TEST_F(SampleEconomy, NamesOnlyGoodsThatThereAre) {
             expectGood(row.toString(type) + ":" + row.toString(id) + ":1");
         }
     }
+    for (int sheet : {sheet_event_season, sheet_daily_gift})
+        for (int i = 0; i < cDataCSV::getSheet(sheet).size(); ++i)
+            for (const char* column : {"gift", "gifts", "material_0", "material_1", "material_2"})
+                if (auto& text = cDataCSV::getSheet(sheet).getRow(i)->toString(column); !text.empty())
+                    expectGood(text);
     for (const ulo::Json& chest : cDataJson::getJson(json_chest))
         EXPECT_NE(cChest(std::string(chest.getKeyName())).getName(), "") << chest.getKeyName();
     for (int i = 0; i < cDataJson::getJson(json_chest_army).size(); ++i) {

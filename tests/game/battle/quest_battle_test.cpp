@@ -1,0 +1,39 @@
+#include "game/battle/view/castle.h"
+#include "game/rules/quest_progress.h"
+#include "game/rules/quest_system.h"
+#include "tests/game/battle/battle_run.h"
+
+class QuestBattle : public BattleRun {
+protected:
+    void beginQuest(const std::string& id) {
+        quests().addQuest(id, 0);
+        const cQuest& quest = *quests().getQuest(0);
+        auto* progress = make<cQuestProgress>();
+        progress->setQuestId(id);
+        progress->setSlotQuest(0);
+        progress->setConditionType(quest._conditionType);
+        progress->_conditions = quest._conditions;
+        auto* stage = make<cStage>();
+        stage->load(0, 1, cStage::SPECIAL_MAP, 0);
+        stage->setMapUrl(quest._mapUrl);
+        stage->setQuestProgress(progress);
+        begin(stage);
+    }
+    static cQuestSystem& quests() { return *cSingleton<cQuestSystem>::GetInstance(); }
+};
+
+TEST_F(QuestBattle, IsWonWhenTheTimeHasBeenSurvived) {
+    beginQuest("hold_the_gate");
+    view().getTeam(0).getCastle()->setMaxHealth(1000000, 0);
+    float strength = view()._enemyHealthScale;
+    wait(85);
+    EXPECT_FALSE(view().isEndGame());
+    wait(7);
+    EXPECT_TRUE(view().isEndGame());
+    EXPECT_EQ(quests().getQuest(0)->getQuestState(), cQuest::WON);
+    EXPECT_EQ(sdk.count("logEvent(quest_play, win;hold_the_gate)"), 1);
+
+    quests().getQuest(0)->claimQuest();
+    beginQuest("hold_the_gate");
+    EXPECT_FLOAT_EQ(view()._enemyHealthScale, strength + 0.1f) << "it grows with the player";
+}

@@ -1,0 +1,74 @@
+#include "game/rules/quest_daily_system.h"
+
+#include "game/core/random.h"
+#include "tests/game/profile/player.h"
+
+class DailyQuests : public Player {
+protected:
+    DailyQuests() {
+        Clock::setTimeZone("UTC");
+        setNow(kNoon);
+        table("chest", R"({"silver_chest": {"slot": 0, "gifts": {"fixed": ["money:diamond:1"]}}})");
+        table("quest_daily", R"({
+            "chest": {"type": "open_chest", "num": 2, "exp": 45},
+            "any_skill": {"type": "upgrade_skill", "num": 1, "exp": 10},
+            "one_skill": {"type": "upgrade_skill", "id": "dash", "num": 1, "exp": 10},
+            "arena": {"type": "play_pvp_stage", "num": 1, "exp": 10, "state_unlock": 8}})");
+        start();
+        quests().checkToRefeshQuest();
+    }
+    static cQuestDailySystem& quests() { return *cSingleton<cQuestDailySystem>::GetInstance(); }
+    static cQuestDaily quest(const std::string& key) {
+        for (const cQuestDaily& one : quests().getListQuest())
+            if (one._key == key) return one;
+        return {};
+    }
+    static constexpr int kNoon = (7 + 12) * 3600;  // of 1 January 2010, in UTC
+};
+
+TEST_F(DailyQuests, CountWhatThePlayerDoes) {
+    EXPECT_EQ(quests().getListQuest().size(), 3u) << "the arena is locked";
+    quests().addProgress("upgrade_skill", "fury", 1);
+    EXPECT_TRUE(quest("any_skill").isCanAcquire());
+    EXPECT_EQ(quest("one_skill")._progress, 0);
+    for (int i = 0; i < 3; ++i) quests().addProgress("open_chest", "", 1);
+    start();
+    EXPECT_EQ(quest("chest")._progress, 3);
+    EXPECT_TRUE(quests().isNotify());
+    EXPECT_EQ(quests().getListQuest().back()._key, "one_skill") << "what can be claimed stands first";
+}
+
+TEST_F(DailyQuests, AndTheirGiftsPayOnce) {
+    quest("chest").claimQuest();
+    EXPECT_EQ(quests().getCurExp(), 0);
+    quests().addProgress("open_chest", "", 2);
+    cQuestDaily card = quest("chest"), otherCard = card;
+    card.claimQuest();
+    card.claimQuest();
+    otherCard.claimQuest();
+    EXPECT_EQ(quests().getCurExp(), 45);
+    for (int slot : {-1, 0, 0, 2, 5}) quests().claimGiftSlot(slot);
+    EXPECT_EQ(player().getCurDiamond(), 1);
+    EXPECT_EQ(saved(db_quest_daily).getString("exp_gift_status"), "1,0,0,0,0");
+    start();
+    quests().claimGiftSlot(0);
+    EXPECT_EQ(player().getCurDiamond(), 1);
+    EXPECT_TRUE(quests().isCanClaimGiftSlot(1));
+}
+
+TEST_F(DailyQuests, ChangeAtMidnight) {
+    quests().addProgress("open_chest", "", 2);
+    quest("chest").claimQuest();
+    quests().claimGiftSlot(0);
+    EXPECT_EQ(quests().getTimeToReset(), 12 * 3600);
+    setNow(kNoon + 12 * 3600 - 1);
+    quests().checkToRefeshQuest();
+    EXPECT_EQ(quests().getCurExp(), 45);
+    setNow(kNoon + 12 * 3600);
+    quests().checkToRefeshQuest();
+    EXPECT_EQ(quests().getCurExp(), 0);
+    EXPECT_EQ(quest("chest")._progress, 0);
+    EXPECT_FALSE(quests().isExpGiftClaimed(0));
+    setNow(kNoon - 10 * 86400);
+    EXPECT_EQ(quests().getTimeToReset(), 0) << "the clock was ahead";
+}
