@@ -27,8 +27,8 @@ static cGameView& battle() {
     return *cGameView::_gameViewInstance;
 }
 
-// Its waves wait for the player's first card.
-static void prepareBattle(Words words) {
+// As a new player gets it, with what it has to teach.
+static void beginLesson(Words words) {
     awaitStart();
     auto* stage = make<cStage>();
     stage->load(1, std::max(std::atoi(words[0].c_str()), 1) - 1, cStage::CAMPAIGN, 0);
@@ -43,6 +43,13 @@ static void prepareBattle(Words words) {
     play(1);  // a battle before has gone then
     for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && battle().isPlaying()); ++second)
         play(1);
+}
+
+// As a player gets it who has had all lessons. Its waves wait for the first card.
+static void prepareBattle(Words words) {
+    auto lessons = std::exchange(cGameView::_chooseTutorial, nullptr);
+    beginLesson(words);
+    cGameView::_chooseTutorial = lessons;
 }
 
 static void beginBattle(Words words) {

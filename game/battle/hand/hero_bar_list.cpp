@@ -58,7 +58,7 @@ void cHeroBarList::onUpdate(float dt) {
     if (!_isEnable) return;
     const cGameView& view = *cGameView::_gameViewInstance;
     // Until then another hand shows how to begin, with the same card.
-    if (_tipMerge && view.getIsStartGame()) _tipMerge->onUpdate(dt);
+    if (_tipMerge && view.getIsStartGame() && !view.isInTutorial()) _tipMerge->onUpdate(dt);
     float mana = view.getManaBar()->getCurMana();
     for (int i = 0; i < _slotCount; ++i) slot(i).updateMana(mana);
 }

@@ -50,6 +50,7 @@ public:
     // --- What lessons forbid
     bool _isCanMerge = true;           // cards with each other
     bool _isEnableMergeToGame = true;  // cards with units
+    bool _isCanDropArmy = true;        // cards become units
     Vec2 _forcePos;  // armies may be let go only near this point of the field, if there is one
 
 private:

@@ -146,7 +146,7 @@ bool cHeroBarList::mergeInHand(cCardOnHand& target) {
 }
 
 bool cHeroBarList::throwAway() {
-    if (!_trash->isDelayDone() || _trash->isFullLimit()) return false;
+    if (_forcePos != Vec2{} || !_trash->isDelayDone() || _trash->isFullLimit()) return false;
     _trash->start();
     playLevelUp();
     return true;
@@ -164,6 +164,7 @@ bool cHeroBarList::playOnField(Vec2 point) {
 
 // Armies learn by being placed.
 bool cHeroBarList::placeUnit(Vec2 point) {
+    if (!_isCanDropArmy) return false;
     const cCardLevel& card = selected();
     cHero* unit = CardOnField::place(card, point);
     if (!unit) return false;

@@ -15,6 +15,7 @@
 #include "game/core/data_base.h"
 #include "game/core/loading_to_game.h"
 #include "game/core/sound.h"
+#include "game/core/tutorial_gp.h"
 #include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/dialogs/dialog_reward_end_game.h"
@@ -41,6 +42,7 @@ int cGameView::getEndState() const {
 
 void cGameView::endGame(int result, bool givenUp) {
     if (isEndGame()) return;
+    leaveTutorial();
     clearAllAttack();
     _boosts->stop();
     if (_hand) _hand->endGame();
@@ -61,6 +63,11 @@ void cGameView::endGame(int result, bool givenUp) {
     logInfo("stage %d-%d is %s after %d s", getStage()->getLocation(), getStage()->getLevel() + 1,
             kResults[result], int(_timePlayed));
     _layerGame->run(act::sequence({act::delay(1), act::call([this] { afterBattle(); })}));
+}
+
+void cGameView::leaveTutorial() {
+    if (_tutorial) _tutorial->leave();
+    _tutorial.reset();
 }
 
 void cGameView::celebrate() {

@@ -83,7 +83,7 @@ void cGameView::updateHand(float dt) {
 void cGameView::updateTip(float dt) {
     constexpr float kPatience = 7;
     constexpr Vec2 kOnField{300, 145};
-    if (_isStartGame || !_hand || _conveyor || _tipDrag->isVisible()) return;
+    if (_isStartGame || isInTutorial() || !_hand || _conveyor || _tipDrag->isVisible()) return;
     _timeIdle += dt;
     if (_timeIdle <= kPatience) return;
     Vec2 to = convertToWorldSpace(kOnField + cUtils::getPosMore());

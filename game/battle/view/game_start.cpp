@@ -22,6 +22,7 @@
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/loading_to_game.h"
+#include "game/core/tutorial_gp.h"
 #include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/lobby/location_map.h"
@@ -53,6 +54,7 @@ void cGameView::startCampaign(cStage* stage) {
     if (_mapLoader->getMapConfig()._usingSlotCastle) addSlotCaslte();
     showPlace();
     addConveyor();
+    addTutorial();
 }
 
 // The scene is still being made: it leaves with its first tick.
@@ -151,6 +153,16 @@ void cGameView::showPlace() {
     if (_mapLoader->getMapConfig()._buyCardMana) return;
     if (Node* bar = _nodeUI->find("bot_bar")) bar->setVisible(false);
     if (Node* bonus = _nodeUI->find("next_wave/node_desc")) bonus->setOpacity(0);  // it would bring mana
+}
+
+void cGameView::addTutorial() {
+    if (isPVPMode() || !_chooseTutorial) return;
+    _tutorial = _chooseTutorial(*this);
+    if (!_tutorial) return;
+    _tutorial->addDialogComponent(_nodeUI);
+    _tutorial->addTask();
+    _tutorial->init();
+    qmxSDKv2::logEvent("tutorial_begin");
 }
 
 // --- It begins

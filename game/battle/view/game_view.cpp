@@ -20,6 +20,7 @@
 #include "game/battle/view/ui_game.h"
 #include "game/core/event_names.h"
 #include "game/core/game_utils.h"
+#include "game/core/tutorial_gp.h"
 #include "game/data/stage.h"
 #include "game/rules/quest_progress.h"
 #include "game/ui/node_action.h"
@@ -169,6 +170,20 @@ bool cGameView::isEndlessMode() const {
 
 bool cGameView::isChallengeMode() const {
     return _gameStats->isChallengeMode();
+}
+
+// --- Its lesson
+
+bool cGameView::isInTutorial() const {
+    return _tutorial && !_tutorial->isDone();
+}
+
+bool cGameView::isInTutoralState(int task) const {
+    return _tutorial && _tutorial->isCurrentTask(task);
+}
+
+bool cGameView::checkDoneTask(int task, Object* about) {
+    return isInTutorial() && _tutorial->checkDoneTask(task, about);
 }
 
 // --- Its parts

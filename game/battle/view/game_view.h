@@ -28,6 +28,7 @@ class cStage;
 class cTeam;
 class cTipDrag;
 class cTrashCard;
+class cTutorialGP;
 class cUIGame;
 class FieldTouch;
 struct cCardLevel;
@@ -76,7 +77,13 @@ public:
     bool isEndGame() const { return _state == ENDED; }
     bool isPausable() const { return !isEndGame() && !isPVPMode(); }  // by the player
     bool getIsStartGame() const { return _isStartGame; }              // the waves have begun
-    void checkDoneTask(int /*task*/, Object* /*about*/ = nullptr) {}  // tells the tutorial, if one runs
+
+    // --- The lesson that it brings, if any
+    using ChooseTutorial = std::unique_ptr<cTutorialGP> (*)(const cGameView&);
+    inline static ChooseTutorial _chooseTutorial = nullptr;  // without one, battles teach nothing
+    bool isInTutorial() const;
+    bool isInTutoralState(int task) const;                  // it waits for that
+    bool checkDoneTask(int task, Object* about = nullptr);  // of tutorial_task.h; has it waited for that?
 
     // --- Its parts
     cHeroFactory& getHeroFactory() const { return *_heroFactory; }
@@ -124,6 +131,7 @@ private:
     void hardenChallenge();
     void setArenaRules();
     void showPlace();
+    void addTutorial();
 
     // --- Units of the castles (castle_slots.cpp)
     void addSlotCaslte();
@@ -131,6 +139,7 @@ private:
     void placeOnField(cHero& unit) const;
 
     // --- Steps of the end (game_end.cpp)
+    void leaveTutorial();
     void celebrate();
     void mourn(int result);
     void leaveArena();
@@ -163,6 +172,7 @@ private:
     std::unique_ptr<cUIGame> _uiGame;
     std::unique_ptr<cAITracking> _aiTracking;
     std::unique_ptr<BattleBoosts> _boosts;
+    std::unique_ptr<cTutorialGP> _tutorial;
     Weak<cManaBar> _manaBar;
     Weak<cArmyLimit> _armyLimit;
     std::unique_ptr<FieldTouch> _fieldTouch;

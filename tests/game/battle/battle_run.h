@@ -1,4 +1,5 @@
-// A battle on the meadow of the first stage, before its first wave: place units and let time pass.
+// A battle on the meadow of the first stage, before its first wave and without lessons: place units and let
+// time pass.
 #pragma once
 
 #include "game/battle/units/hero.h"
@@ -26,6 +27,11 @@ protected:
     }
 
     void begin(cStage* stage) {
+        auto lessons = std::exchange(cGameView::_chooseTutorial, nullptr);
+        beginLesson(stage);
+        cGameView::_chooseTutorial = lessons;
+    }
+    void beginLesson(cStage* stage) {
         sLoadingToGame::toBattle(stage);
         wait(1);  // the battle before has gone
         for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && view().isPlaying()); ++second)

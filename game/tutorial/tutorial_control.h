@@ -1,0 +1,24 @@
+// The first battle: place two cats, merge them, merge two cards, and merge a card into a cat. The enemies
+// wait until all of it is done.
+#pragma once
+
+#include "game/tutorial/battle_tutorial.h"
+
+class cHero;
+
+class cTutorialControl : public BattleTutorial {
+public:
+    void addDialogComponent(Node* screen) override;
+    void addTask() override;
+    void init() override;
+
+private:
+    void dealCards();
+    void teachPlacing(int slot, const char* textKey, Vec2 point);
+    void teachMergingUnits();
+    void teachMergingCards();
+    void teachMergingCardIntoUnit();
+    void endLesson();
+
+    Weak<cHero> _dragged, _merged;
+};

@@ -1,0 +1,49 @@
+#include "game/tutorial/tutorial_game_speed.h"
+
+#include "game/battle/view/game_speed_ui.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/tutorial_task.h"
+#include "game/core/data_base.h"
+#include "game/tutorial/tutorial_hand.h"
+#include "game/ui/shadow_layer.h"
+
+void cTutorialGameSpeed::addDialogComponent(Node* screen) {
+    BattleTutorial::addDialogComponent(screen);
+    _shadow->parent()->setZ(kOverAll - 1);  // the cards can't be used meanwhile
+    screen->addChild(_pointer = cTutorialHand::create(), kOverAll);
+    _pointer->setScaleHand(0.75f);
+}
+
+void cTutorialGameSpeed::leave() {
+    BattleTutorial::leave();
+    _pointer->hide();
+}
+
+void cTutorialGameSpeed::addTask() {
+    constexpr int kEnemies = 4;
+    getTaskManager().reset();
+    addStep(TASK_BATTLE_BEGINS, {});
+    for (int i = 0; i < kEnemies; ++i) addStep(TASK_ENEMY_ARRIVES, {});
+    addStep(TASK_SPEED_PRESSED, [this] { pointAtButton(); });
+    addStep(kEndOfBattle, [this] { endTut(); });
+    getTaskManager().setTaskID(0);
+}
+
+void cTutorialGameSpeed::pointAtButton() {
+    constexpr int kTopRight = 1;
+    const cGameSpeedUI* button = view().getGameSpeedUI();
+    bool isThere = button && button->owner()->isVisible();  // the first stages may go without it
+    if (view()._isSpeedFound || !isThere) return getTaskManager().setEndTask();
+    holdBattle(true);
+    view().setPause(true);
+    Vec2 at = button->owner()->worldPosition();
+    showInfo("txt_tut_faster", at + Vec2{-100, -70}, kTopRight);
+    setLight(at, 50);
+    _pointer->play(at, {90, 90});
+}
+
+void cTutorialGameSpeed::endTut() {
+    view().setPause(false);
+    finish();
+    cDataBase::getTable(db_misc)->setInt(MARK, SHOWN);
+}
