@@ -137,6 +137,7 @@ static const AddStep s_steps[] = {
              "plays a stage of the first location, from 1; or arena, endless, or a special map by name",
              beginBattle}),
     AddStep({"prepare", {"STAGE"}, "the same, but the enemies wait for the first card", prepareBattle}),
+    AddStep({"lesson", {"STAGE"}, "the same, with what new players are taught there", beginLesson}),
     AddStep({"unit",
              {"ARMY", "TEAM", "POINT"},
              "places a unit, such as Elementalist:ice; team 0 is the player's",

@@ -24,8 +24,9 @@ void cTutorialGameSpeed::addTask() {
     getTaskManager().reset();
     addStep(TASK_BATTLE_BEGINS, {});
     for (int i = 0; i < kEnemies; ++i) addStep(TASK_ENEMY_ARRIVES, {});
-    addStep(TASK_SPEED_PRESSED, [this] { pointAtButton(); });
-    addStep(kEndOfBattle, [this] { endTut(); });
+    addStep(
+        TASK_SPEED_PRESSED, [this] { pointAtButton(); }, [this] { goOn(); });
+    addStep(kEndOfBattle, [] { cDataBase::getTable(db_misc)->setInt(MARK, SHOWN); });
     getTaskManager().setTaskID(0);
 }
 
@@ -37,13 +38,12 @@ void cTutorialGameSpeed::pointAtButton() {
     holdBattle(true);
     view().setPause(true);
     Vec2 at = button->owner()->worldPosition();
-    showInfo("txt_tut_faster", at + Vec2{-100, -70}, kTopRight);
+    showInfo("txt_tut_faster", at + Vec2{-100, -98}, kTopRight);
     setLight(at, 50);
     _pointer->play(at, {90, 90});
 }
 
-void cTutorialGameSpeed::endTut() {
+void cTutorialGameSpeed::goOn() {
     view().setPause(false);
     finish();
-    cDataBase::getTable(db_misc)->setInt(MARK, SHOWN);
 }

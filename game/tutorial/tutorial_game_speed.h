@@ -17,7 +17,7 @@ public:
 
 private:
     void pointAtButton();
-    void endTut();
+    void goOn();
 
     Weak<cTutorialHand> _pointer;
 };
