@@ -25,6 +25,7 @@
 #include "game/dialogs/settings/dialog_language.h"
 #include "game/dialogs/settings/dialog_rate.h"
 #include "game/dialogs/settings/dialog_setting.h"
+#include "game/dialogs/shop/dialog_special_ads.h"
 #include "game/dialogs/summary_gifts.h"
 #include "game/services/leaderboard.h"
 #include "host/run.h"
@@ -114,6 +115,7 @@ static constexpr Dialog kDialogs[] = {
     {"summary", [] { openSummary<cSummaryGifts>(); }},
     {"chest_summary", [] { openSummary<cSummaryGiftsChest>()->setChestIcon("icons/chest/golden_open.png"); }},
     {"leaderboard", &openLeaderboard},
+    {"tickets", &open<cDialogSpecialAds>},
     {"stages", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},
     {"settings", &open<cDialogSetting>},
     {"language", &open<cDialogLanguage>},

@@ -84,7 +84,8 @@ public:
     static bool watchAd(std::function<void(bool isSkipped)> reward, std::function<void()> left = {});
     static void afterAd(bool isSkipped, std::function<void()> show);  // when the game is back on the screen
     static void afterAdInBattle(bool isSkipped, std::function<void()> show);  // which needs a moment more
-    static bool isAdRewardAvail();                                            // else the player is told
+    static bool isSkipAds();                       // the next one costs a ticket, or nothing
+    static bool isAdRewardAvail();                 // else the player is told
     static void showAdReward();                    // with the callbacks of qmxAdReward
     static bool keepsBanner(const cStage* stage);  // it stays below this battle, if there is one
 

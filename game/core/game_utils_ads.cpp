@@ -15,8 +15,12 @@ static cSkipAds& tickets() {
     return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
 }
 
+bool cGameUtils::isSkipAds() {
+    return qmxAdReward::_isSkipAds || tickets().getNumSkipAds() > 0;
+}
+
 bool cGameUtils::isAdRewardAvail() {
-    if (qmxAdReward::_isSkipAds || tickets().getNumSkipAds() > 0 || qmxAdReward::isAdsReady()) return true;
+    if (isSkipAds() || qmxAdReward::isAdsReady()) return true;
     if (qmxSDKv2::isNetworkConnected()) {
         qmxAdReward::loadAdsReward();
         showRefusal(cText::getText(text_main, "txt_ads_not_avail"));
@@ -27,7 +31,7 @@ bool cGameUtils::isAdRewardAvail() {
 }
 
 void cGameUtils::showAdReward() {
-    if (!qmxAdReward::_isSkipAds && tickets().getNumSkipAds() <= 0) return qmxAdReward::showAds();
+    if (!isSkipAds()) return qmxAdReward::showAds();
     if (!qmxAdReward::_isSkipAds) tickets().usingSkipAds();
     if (auto pay = std::exchange(qmxAdReward::_callBackSuccess, {})) pay(true);
 }

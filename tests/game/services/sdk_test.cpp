@@ -2,9 +2,9 @@
 #include "game/core/data_base.h"
 #include "game/core/game_utils.h"
 #include "game/core/utils.h"
+#include "game/dialogs/shop/dialog_special_ads.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/qmx_sdk.h"
-#include "game/services/sale.h"
 #include "game/services/skip_ads.h"
 #include "tests/game/game_run.h"
 
@@ -92,7 +92,9 @@ TEST_F(SdkBridge, TicketsAreOfferedForSomeHoursUntilTheyAreBought) {
     EXPECT_EQ(later(-10 * kDay), kDay) << "the clock was wrong";
 
     sdk.answer("org/qmxSDK/qmxSDK", "purchaseItem", "(Ljava/lang/String;Ljava/lang/String;)V", BridgeValue());
-    cSkipAds::getSale().close();
+    auto* dialog = cDialog::createDialog<cDialogSpecialAds>();
+    wait(1);
+    click(dialog->getUI(), "root/btnConfirm");
     BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess", {"tabbykeep.skipads"});
     wait(2);
     EXPECT_EQ(tickets().getNumSkipAds(), 30);
