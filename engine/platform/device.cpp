@@ -30,6 +30,12 @@ public:
     void showKeyboard(bool shown) override { shown ? SDL_StartTextInput() : SDL_StopTextInput(); }
 
     void copyText(const std::string& text) override { SDL_SetClipboardText(text.c_str()); }
+
+    void leaveApp() override {
+        SDL_Event event{};
+        event.type = SDL_QUIT;
+        SDL_PushEvent(&event);
+    }
 };
 
 Device& Device::own() {

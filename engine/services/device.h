@@ -13,6 +13,7 @@ public:
     virtual void vibrate(float seconds) = 0;
     virtual void showKeyboard(bool shown) = 0;
     virtual void copyText(const std::string& text) = 0;
+    virtual void leaveApp() = 0;  // as if the player closed it
 
     static Device& own();
 };

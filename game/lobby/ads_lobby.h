@@ -1,7 +1,28 @@
-// What the lobby has to know for its own ads.
+// The lobby's free gift for watching an ad, or the time until the next one.
 #pragma once
 
-struct cAdsLobby {
+#include "game/ui/node_action.h"
+
+class cUnitContent;
+
+class cAdsLobby : public Component {
+public:
+    static cAdsLobby* create() { return make<cAdsLobby>(); }
+
+    bool checkAds();  // true when a gift is ready
+
+    void onAdd() override;
+
     inline static bool _isFirstEnter = true;  // no battle has ended since the start
     inline static bool _isAdsLobby = false;   // one has, since the last ad
+
+private:
+    void appear();
+    void countDown(int seconds);
+    void showGift(const cUnitContent& gift);
+    void watch();
+    static void pay(cAdsLobby* lobby, bool isSkipped);
+
+    Weak<cNodeAction> _anim;
+    bool _isReady = false;  // for a finger
 };

@@ -3,37 +3,52 @@
 #include <algorithm>
 
 #include "engine/scene/loop.h"
-#include "engine/widgets/widget.h"
+#include "engine/services/device.h"
+#include "engine/widgets/scroll_view.h"
+#include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/core/screen_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/dialogs/dialog_level_select.h"
+#include "game/dialogs/dialog_confirm.h"
 #include "game/dialogs/dialog_level_up.h"
+#include "game/dialogs/live/dialog_leaderboard.h"
 #include "game/dialogs/settings/dialog_rate.h"
 #include "game/dialogs/settings/dialog_setting.h"
+#include "game/lobby/ads_lobby.h"
+#include "game/lobby/bot_bar.h"
 #include "game/lobby/location_map.h"
-#include "game/lobby/wave_gold_endless.h"
+#include "game/lobby/location_map_ui.h"
+#include "game/lobby/setting_node.h"
+#include "game/lobby/top_bar.h"
 #include "game/profile/user_level.h"
+#include "game/profile/user_notify.h"
 #include "game/profile/user_profiler.h"
+#include "game/rules/black_market.h"
+#include "game/rules/special_offer.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/sale.h"
+#include "game/ui/check_scroll_enable.h"
+#include "game/ui/resources_ex.h"
 
-static void openCampaign() {
-    cDialog::addToScene(cDialogLevelSelect::create());
+sLobby* sLobby::getInstance() {
+    return dynamic_cast<sLobby*>(Loop::scene());
 }
 
-struct Place {
-    const char* touch;  // on the map
-    void (*enter)();
-};
-constexpr Place kPlaces[]{
-    {"location/location_0/touch", &openCampaign},
-    {"location_endless/location_0/touch", &cGameUtils::playEndlessMode},
-    {"pvp/node_arena/touch", &cGameUtils::playPvPMode},
-};
+cLocationMapUI* sLobby::getLocationMapUI() const {
+    return _map;
+}
+cBotBar* sLobby::getBotBar() const {
+    return _botBar;
+}
+cTopBar* sLobby::getTopBar() const {
+    return _topBar;
+}
+cCheckSCrollEnable* sLobby::getScrollBarEnable() const {
+    return _scrollGuard;
+}
 
 bool sLobby::init() {
     sScene::init("scenes/lobby.csb");
@@ -42,30 +57,98 @@ bool sLobby::init() {
 
 void sLobby::onEnter() {
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
-    cGameUtils::checkInternet();
-    cGameUtils::checkCheatTimeServer();
+    refreshRules();
+    checkSyncAccount();
+    addBars();
     cUtils::autoAlignment(this);
-    for (const Place& place : kPlaces) {
-        auto* touch = getUI()->find<Widget>(std::string("scroll_location/location_0/") + place.touch);
-        if (!touch) continue;
-        touch->onClick([&place] {
-            cSound::playClick();
-            if (!cGameUtils::checkIsBanned()) place.enter();
-        });
-    }
-    cSingleton<cLocationMap>::GetInstance()->_winPoints = 0;  // seen
-    cSingleton<cWaveGoldEndless>::GetInstance()->checkZombies();
+    addMap();
+    onBackKey([this] { return askToLeave(); });
+    listen(event_notify, [this](const Event& event) {
+        if (event.text == notify_shop) _botBar->checkNotifyShop();
+        if (event.text == notify_castle) _botBar->checkNotifyCastle();
+    });
     cSound::playMusic("musics/bgm_lobby.mp3", true);
     cGameUtils::checkIsBanned();
-    checkSyncAccount();
     cSale::deliverPaid();
-    if (auto* button = getUI()->find<Widget>("btnSetting/bg"))
-        button->onClick([] {
-            cSound::playClick();
-            cDialog::createDialog<cDialogSetting>();
-        });
+    if (_ads) _ads->checkAds();
+    _defaultDialog = NONE;
     showNews();
 }
+
+// Before anything shows what they say.
+void sLobby::refreshRules() {
+    cSingleton<cSpecialOffer>::GetInstance()->checkSpecial();
+    cGameUtils::checkInternet();
+    cSingleton<cUserNotify>::GetInstance()->checkNotify();
+    cSingleton<cUserProfiler>::GetInstance()->getBlackMarket()->checkLoad();
+    cGameUtils::checkCheatTimeServer();
+    cSingleton<cLocationMap>::GetInstance()->_winPoints = 0;  // seen
+}
+
+// --- What stands around the map
+
+template <class T>
+static T* attach(Node* layout, const char* path) {
+    Node* node = layout->find(path);
+    return node ? static_cast<T*>(node->addComponent(make<T>())) : nullptr;
+}
+
+void sLobby::addBars() {
+    constexpr int kAboveDialogs = 1000;
+    Node* wallet = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("nodes/top_bar.csb");
+    _topBar = cTopBar::create();
+    wallet->addComponent(_topBar);
+    addChild(wallet, kAboveDialogs);
+    _botBar = attach<cBotBar>(getUI(), "bot_bar");
+    _ads = attach<cAdsLobby>(getUI(), "ads_free");
+    attach<cSettingNode>(getUI(), "node_setting");
+    wireButton("btnSetting", [] { cDialog::createDialog<cDialogSetting>(); });
+    wireButton("btn_rank", [] {
+        if (!cGameUtils::checkIsBanned()) cDialog::createDialog<cDialogLeaderboard>();
+    });
+}
+
+void sLobby::wireButton(const std::string& name, std::function<void()> open) {
+    if (auto* button = getUI()->find<Widget>(name + "/bg"))
+        button->onClick([open = std::move(open)] {
+            cSound::playClick();
+            open();
+        });
+}
+
+// --- Pages that fill the screen
+
+void sLobby::showLayout(bool isShown) {
+    auto* lobby = getInstance();
+    if (!lobby) return;
+    lobby->_pagesOver = std::max(0, lobby->_pagesOver + (isShown ? -1 : 1));
+    lobby->getUI()->setVisible(lobby->_pagesOver == 0);
+}
+
+// --- The map
+
+void sLobby::addMap() {
+    auto* scroll = getUI()->find<ScrollView>("scroll_location");
+    if (!scroll) return;
+    _scrollGuard = scroll->obtain<cCheckSCrollEnable>();
+    scroll->jumpToPercentHorizontal(0);
+    _map = attach<cLocationMapUI>(scroll, "location_0");
+    if (Node* next = scroll->find("location_1")) {
+        auto* map = make<cLocationMapUI>();
+        map->setCurLocation(2);
+        next->addComponent(map);
+        next->setVisible(false);
+    }
+}
+
+Node* sLobby::getLocationStartNode() const {
+    return getUI()->find("scroll_location/location_0/location/location_0");
+}
+Node* sLobby::getLocationEndless() const {
+    return getUI()->find("scroll_location/location_0/location_endless/location_0");
+}
+
+// --- The rest of a visit
 
 // One at a time.
 void sLobby::showNews() {
@@ -78,11 +161,12 @@ void sLobby::showNews() {
     }
 }
 
-void sLobby::showLayout(bool isShown) {
-    auto* lobby = dynamic_cast<sLobby*>(Loop::scene());
-    if (!lobby) return;
-    lobby->_pagesOver = std::max(0, lobby->_pagesOver + (isShown ? -1 : 1));
-    lobby->getUI()->setVisible(lobby->_pagesOver == 0);
+bool sLobby::askToLeave() {
+    auto* dialog = cDialogConfirm::create();
+    cDialog::addToScene(dialog);
+    dialog->setText(cText::getText(text_main, "txt_confirm_quit"));
+    dialog->_callBackConfirm = [] { Device::get().leaveApp(); };
+    return true;
 }
 
 void sLobby::checkSyncAccount() {

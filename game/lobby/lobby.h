@@ -1,7 +1,16 @@
-// The hub of the game.
+// The hub of the game: the map with its places, the wallet, the tabs.
 #pragma once
 
+#include <functional>
+#include <string>
+
 #include "game/core/scene.h"
+
+class cAdsLobby;
+class cBotBar;
+class cCheckSCrollEnable;
+class cLocationMapUI;
+class cTopBar;
 
 class sLobby : public sScene {
 public:
@@ -9,6 +18,17 @@ public:
     bool init();
     void onEnter() override;
     void onExit() override;
+
+    static sLobby* getInstance();  // null while another scene runs
+
+    // Null where the layout lacks them.
+    cLocationMapUI* getLocationMapUI() const;
+    cBotBar* getBotBar() const;
+    cTopBar* getTopBar() const;
+    cCheckSCrollEnable* getScrollBarEnable() const;
+    // Places that others point at.
+    Node* getLocationStartNode() const;
+    Node* getLocationEndless() const;
 
     static bool isInTutorial() { return false; }  // there are no tutorials yet
     void checkSyncAccount();                      // sends the save to the server
@@ -20,6 +40,17 @@ public:
 
 private:
     void showNews();
+    void refreshRules();
+    void addBars();
+    void wireButton(const std::string& name, std::function<void()> open);
+    void addMap();
+    bool askToLeave();
+
+    Weak<cLocationMapUI> _map;
+    Weak<cBotBar> _botBar;
+    Weak<cTopBar> _topBar;
+    Weak<cCheckSCrollEnable> _scrollGuard;
+    Weak<cAdsLobby> _ads;
 
     int _pagesOver = 0;
 };

@@ -1,11 +1,14 @@
 #include "game/lobby/wave_gold_endless.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/lobby/location_map.h"
+#include "game/services/qmx_sdk.h"
 
 static constexpr const char *kMost = "cur_max_zombies", *kWaiting = "cur_zombies_avail",
                             *kSince = "last_time_update";
@@ -48,6 +51,21 @@ void cWaveGoldEndless::checkZombies() {
     if (come > 0) addMoreZombies(come);
     bool isFull = getCurZombiesAvail() >= getMaxZombies();
     saved().setInt(kSince, isFull ? now : since + come * _refillSeconds);
+    if (!isFull) remind();
+}
+
+void cWaveGoldEndless::remind() const {
+    constexpr int kReminder = 6;
+    int64_t missing = getMaxZombies() - getCurZombiesAvail() - 1;
+    int64_t milliseconds = (missing * _refillSeconds + getTimeLeftRefesh()) * 1000;
+    qmxSDKv2::sendPushNotify(cText::getText(text_notify, "txt_endless_reward_title"),
+                             cText::getText(text_notify, "txt_endless_reward"),
+                             int(std::min<int64_t>(milliseconds, INT_MAX)), kReminder);
+}
+
+int cWaveGoldEndless::getTimeLeftRefesh() const {
+    if (getCurZombiesAvail() >= getMaxZombies()) return 0;
+    return std::clamp(saved().getInt(kSince) + _refillSeconds - cUtils::getCurTime(), 0, _refillSeconds);
 }
 
 void cWaveGoldEndless::clearAllZombies() {

@@ -10,11 +10,14 @@ public:
 
     int getMaxZombies() const;
     int getCurZombiesAvail() const;
+    int getTimeLeftRefesh() const;  // seconds until the next one comes; 0 when none is missing
     void setMaxZombies(int count);  // never fewer than before
     void addMoreZombies(int count);
-    void checkZombies();     // brings those that have come meanwhile
+    void checkZombies();  // brings those that have come meanwhile, and reminds the player when all are there
     void clearAllZombies();  // the player has taken their gold
 
 private:
+    void remind() const;
+
     int _refillSeconds;
 };

@@ -72,6 +72,7 @@ private:
 class Phone : public Device {
 public:
     std::string code = "en";
+    bool hasLeft = false;
 
     std::string language() override { return code; }
     void openUrl(const std::string&) override {}
@@ -79,6 +80,7 @@ public:
     void vibrate(float) override {}
     void showKeyboard(bool) override {}
     void copyText(const std::string&) override {}
+    void leaveApp() override { hasLeft = true; }
 };
 
 class GameRun : public testing::Test {

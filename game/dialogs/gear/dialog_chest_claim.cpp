@@ -3,6 +3,8 @@
 #include "engine/scene/event.h"
 #include "game/core/event_names.h"
 #include "game/dialogs/summary_gifts.h"
+#include "game/lobby/lobby.h"
+#include "game/lobby/top_bar.h"
 #include "game/rules/chest.h"
 
 void cDialogChestClaim::acquireGift(const cUnitContent& reward) {
@@ -19,9 +21,16 @@ void cDialogChestClaim::showGift(const cUnitContent& reward) {
     if (reward.getType() != content_chest) _listGift.push_back(reward);
 }
 
+// The lobby's wallet shows the new amounts when the rewards have been seen.
+static void holdWallet(bool isHeld) {
+    auto* lobby = sLobby::getInstance();
+    if (lobby && lobby->getTopBar()) lobby->getTopBar()->setEnableRefesh(!isHeld);
+}
+
 void cDialogChestClaim::onEnter() {
     cDialogRewards::onEnter();
     setZ(99999);
+    holdWallet(true);
 }
 
 // Several are shown once more together.
@@ -35,4 +44,5 @@ void cDialogChestClaim::finish() {
 void cDialogChestClaim::onExit() {
     if (auto callback = _callBackExit) callback();
     cDialog::onExit();
+    holdWallet(false);
 }

@@ -13,6 +13,7 @@ protected:
         void vibrate(float) override {}
         void showKeyboard(bool shown) override { hasKeyboard = shown; }
         void copyText(const std::string&) override {}
+        void leaveApp() override {}
     };
     void type(const std::string& text) {
         Input::typed(text);

@@ -1,0 +1,118 @@
+#include "game/lobby/bot_bar.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/widgets/widget.h"
+#include "game/core/data_base.h"
+#include "game/core/game_utils.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/lobby/lobby_page.h"
+#include "game/profile/castle_obj.h"
+#include "game/profile/list_equipment.h"
+#include "game/profile/user_notify.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/shop_item.h"
+#include "game/ui/layout_parts.h"
+
+// --- What waits behind a tab: so many things, or something new
+
+struct Notice {
+    int count = 0;
+    bool isNew = false;
+};
+
+static const cUserNotify& marks() {
+    return *cSingleton<cUserNotify>::GetInstance();
+}
+
+static Notice armyNotice() {
+    return {marks().getNotifyNum(cUserNotify::UNITS), marks().isNotifyNewArmy()};
+}
+static Notice bagNotice() {
+    return {0, marks().isNotifyNewBag()};
+}
+static Notice shopNotice() {
+    return {cSingleton<cUserProfiler>::GetInstance()->getShopItem()->isNotify(), false};
+}
+static Notice castleNotice() {
+    return {0, cSingleton<cCastleObj>::GetInstance()->isNotify()};
+}
+static Notice forgeNotice() {
+    return {0, cSingleton<cListEquipment>::GetInstance()->isNotifyEquip()};
+}
+
+// --- The tabs
+
+struct Tab {
+    std::string_view button;
+    cLobbyPage page;
+    Notice (*notice)();
+};
+constexpr std::array kTabs{
+    Tab{"btnSpell", {feature_item_ig, nullptr}, &bagNotice},
+    Tab{"btnTalent", {feature_upgrade_skill, nullptr}, &armyNotice},
+    Tab{"btnShop", kShopPage, &shopNotice},
+    Tab{"btnCastle", {feature_castle, nullptr}, &castleNotice},
+    Tab{"btnChallenge", {feature_challenge, nullptr}, nullptr},
+    Tab{"btnForg", {feature_forging, nullptr}, &forgeNotice},
+    Tab{"btnQuest", {cLobbyPage::ALWAYS, nullptr}, nullptr},
+    Tab{"btnInventory", {cLobbyPage::ALWAYS, nullptr}, nullptr},
+};
+
+void cBotBar::onAdd() {
+    for (const Tab& tab : kTabs) {
+        Node* button = owner()->find(tab.button);
+        if (!button) continue;
+        if (auto* touch = button->find<Widget>("bg"))
+            touch->onClick([&tab] {
+                cSound::playClick();
+                tab.page.enter();
+            });
+        cNodeAction::playEffect(button->find("notify"), "nodes/notify.csb", "idle");
+    }
+    updateStates();
+    addDBListener(db_notify, [this] { updateStates(); });
+}
+
+// Where the server wants locked tabs gone, the first one stays as a riddle.
+static void showLock(Node* button, bool isLocked, bool isFirst) {
+    bool isRemoved = isLocked && cGameUtils::isRemovedWhenLock();
+    button->setVisible(!isRemoved || isFirst);
+    showPart(button, "lock", isLocked && !isRemoved);
+    if (Node* icon = button->find("ic")) cUtils::setBright(icon, !isLocked);
+    if (Node* title = showPart(button, "lblTitle", !isRemoved)) title->setOpacity(isLocked ? 150 : 255);
+    if (isFirst) showPart(button, "question", isRemoved);
+}
+
+void cBotBar::updateStates() {
+    for (const Tab& tab : kTabs) {
+        Node* button = owner()->find(tab.button);
+        if (!button) continue;
+        showLock(button, !tab.page.isOpen(), &tab == kTabs.data());
+        checkNotify(tab.button);
+    }
+    arrange();
+}
+
+// The row ends at the bar's right end, however many there are.
+void cBotBar::arrange() {
+    constexpr float kStep = 110, kEnd = -60;
+    auto& tabs = owner()->children();
+    auto after = std::count_if(tabs.begin(), tabs.end(), [](auto& tab) { return tab->isVisible(); });
+    for (auto& tab : tabs)
+        if (tab->isVisible()) tab->setX(kEnd - kStep * float(--after));
+}
+
+void cBotBar::checkNotify(std::string_view button) {
+    const Tab& tab =
+        *std::find_if(kTabs.begin(), kTabs.end(), [=](auto& row) { return row.button == button; });
+    Node* badge = owner()->find(std::string(button) + "/notify");
+    if (!badge) return;
+    Notice notice = tab.notice && tab.page.isOpen() ? tab.notice() : Notice{};
+    badge->setVisible(notice.isNew || notice.count > 0);
+    showPart(badge, "ic_noti_new", notice.isNew);
+    if (Node* number = showPart(badge, "notify", !notice.isNew))
+        setPartText(number, "lblNumNotify", std::to_string(notice.count));
+}

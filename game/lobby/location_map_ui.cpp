@@ -1,0 +1,204 @@
+#include "game/lobby/location_map_ui.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/image_view.h"
+#include "engine/widgets/widget.h"
+#include "game/core/game_utils.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/dialogs/dialog_level_select.h"
+#include "game/dialogs/shop/dialog_black_market.h"
+#include "game/lobby/lobby.h"
+#include "game/lobby/lobby_page.h"
+#include "game/lobby/location_classic_cine.h"
+#include "game/lobby/location_map.h"
+#include "game/lobby/sales_man_node.h"
+#include "game/profile/user_notify.h"
+#include "game/ui/check_scroll_enable.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/resources_ex.h"
+#include "game/ui/text_warning.h"
+#include "game/ui/widget_touch_state.h"
+
+static constexpr Color kWhite{255, 255, 255}, kLocked{255, 159, 146}, kNew{255, 201, 63};
+static constexpr const char *kHand = "TutorialHand", *kEndlessSeen = "ENDLESS_MODE";
+
+// --- Places that open a page
+
+static void openMarket() {
+    cDialog::createDialog<cDialogBlackMarket>();
+}
+
+static void openEndless() {
+    auto* marks = cSingleton<cUserNotify>::GetInstance();
+    if (!marks->isNewFeature(kEndlessSeen)) marks->setNewFeature(kEndlessSeen, true);
+    cGameUtils::playEndlessMode();
+}
+
+struct MapPlace {
+    const char *node, *touch, *title;
+    cLobbyPage page;
+};
+constexpr MapPlace kPlaces[]{
+    {"training", "touch", "title", {feature_barrack, nullptr}},
+    {"wheel", "touch", "title", {feature_wheel, nullptr}},
+    {"xmas", "btn", "title", {feature_event_season, nullptr}},
+    {"air_ship", "touch", "air_ship/root/btn_raid", {feature_raid, nullptr}},
+    {"black_market", "touch", "title", {feature_black_market, &openMarket}},
+    {"location_endless/location_0", "touch", "title", {feature_endless_mode, &openEndless}},
+    {"pvp/node_arena", "touch", "title", {feature_pvp, &cGameUtils::playPvPMode}},
+};
+
+// The pill grows with the name.
+static void setTitle(Node* title, const std::string& words, Color color) {
+    constexpr float kMargin = 24;
+    auto* label = title->find<Text>("lblName");
+    if (!label) return;
+    label->setText(words);
+    label->setTextColor(color);
+    float width = label->textSize().width + kMargin;
+    if (Node* pill = title->find("pill")) pill->setSize({width, pill->size().height});
+    if (Node* lock = title->find("ic_lock")) lock->setX(-width / 2);
+    if (Node* badge = title->find("notify")) badge->setX(width / 2);
+}
+
+static void setColourful(Node* node, bool on) {
+    cUtils::setBright(node, on);
+    for (auto& child : node->children()) setColourful(child, on);
+}
+
+static void showLock(Node* place, const MapPlace& row) {
+    bool isOpen = row.page.isOpen();
+    setColourful(place, isOpen);
+    Node* title = place->find(row.title);
+    if (!title) return;
+    setColourful(title, true);
+    showPart(title, "ic_lock", !isOpen);
+    if (!isOpen) setTitle(title, row.page.getOpening(), kLocked);
+}
+
+// --- The map
+
+void cLocationMapUI::onAdd() {
+    if (_curLocation == 2) return loadNextLocation();
+    playScenery();
+    loadPlaces();
+    loadCampaign();
+    loadEndless();
+    if (Node* market = owner()->find("black_market")) {
+        market->addComponent(make<cSalesManNode>());
+        market->setVisible(cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_black_market));
+    }
+}
+
+void cLocationMapUI::loadNextLocation() {
+    constexpr int kOpensAt = 50;
+    bool isReached = cSingleton<cLocationMap>::GetInstance()->getCurStage(1) >= kOpensAt;
+    setPartText(owner(), "lblName",
+                isReached ? cText::getTextStr(text_ui, "coming_soon")
+                          : format(cText::getText(text_main, "txt_unlock_at_stage"), kOpensAt));
+}
+
+void cLocationMapUI::playScenery() {
+    cNodeAction::playEffect(owner(), "scenes/lobby/location_0.csb", "idle");
+    cNodeAction::playEffect(owner()->find("anim_bird"), "anim/birds/Anim_Clan_BG_Birds.csb", "bat");
+    cNodeAction::playEffect(owner()->find("adventure"), "nodes/adventure_mode.csb", "idle");
+    cNodeAction::playEffect(owner()->find("air_ship/air_ship"), "nodes/air_ship.csb", "idle");
+    cNodeAction::playEffect(owner()->find("wheel/building"), "nodes/btn_wheel_fortune.csb", "idle");
+    if (Node* shadow = owner()->find("air_ship/air_ship/shadow"))
+        cGameUtils::runActionScale(shadow, 2, true, 2.2f);
+}
+
+void cLocationMapUI::loadPlaces() {
+    for (const MapPlace& row : kPlaces) {
+        Node* place = owner()->find(row.node);
+        if (!place) continue;
+        showLock(place, row);
+        cGameUtils::checkShowLock(place, row.page.feature);
+        wireTouch(place, row.touch, [&row] {
+            if (!cGameUtils::checkIsBanned()) row.page.enter();
+        });
+    }
+}
+
+// A finger that moves the map opens nothing.
+void cLocationMapUI::wireTouch(Node* place, const char* path, std::function<void()> enter) {
+    auto* touch = place->find<Widget>(path);
+    if (!touch) return;
+    auto* bounce = make<cWidgetTouchState>();
+    bounce->_scaleStep = 0.06f;
+    bounce->setRootEffect(place);
+    touch->addComponent(bounce);
+    touch->onClick([enter = std::move(enter)] {
+        auto* lobby = sLobby::getInstance();
+        if (lobby && lobby->getScrollBarEnable() && lobby->getScrollBarEnable()->isScrolling()) return;
+        cSound::playClick();
+        enter();
+    });
+}
+
+// --- The campaign
+
+static void openCampaign() {
+    cDialog::addToScene(cDialogLevelSelect::create());
+}
+
+void cLocationMapUI::loadCampaign() {
+    constexpr int kBeginner = 9;  // stages won
+    constexpr float kPatience = 15;
+    _campaign = owner()->find("location/location_0");
+    if (!_campaign) return;
+    _campaign->addComponent(make<cLocationClassicCine>());
+    wireTouch(_campaign, "touch", &openCampaign);
+    Node* hint = _campaign->find("text_warning");
+    if (!hint || cSingleton<cLocationMap>::GetInstance()->getCurStage(1) > kBeginner) return;
+    hint->run(act::sequence({act::delay(kPatience), act::call([this] { showHint(); })}));
+}
+
+// First in words, then by hand.
+void cLocationMapUI::showHint() {
+    Node* hint = _campaign->find("text_warning");
+    auto* words = make<cTextWarning>();
+    hint->addComponent(words);
+    hint->setVisible(true);
+    words->setText(cText::getText(text_ui, "tut_lobby"));
+    if (sLobby::isInTutorial()) return;
+    auto* hand =
+        cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
+    hand->playActionLoop("touch");
+    hand->setScale(0.7f);
+    hand->setPosition({0, 10});
+    hand->setVisible(false);
+    hand->owner()->setName(kHand);
+    _campaign->addChild(hand->owner(), 1001);
+    hand->owner()->run(act::sequence({act::delay(5), act::show()}));
+}
+
+void cLocationMapUI::removeHand() {
+    if (Node* hand = _campaign ? _campaign->child(kHand) : nullptr) hand->removeFromParent();
+}
+
+// --- The endless battle
+
+void cLocationMapUI::loadEndless() {
+    Node* tower = owner()->find("location_endless/location_0");
+    if (!tower) return;
+    if (!cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_endless_mode))
+        return hideParts(tower, {"gold_endless"});
+    _endless = make<cLocationEndless>();
+    tower->addComponent(_endless);
+    Node* title = tower->find("title");
+    if (!title) return;
+    bool isSeen = cSingleton<cUserNotify>::GetInstance()->isNewFeature(kEndlessSeen);
+    int best = cSingleton<cLocationMap>::GetInstance()->getBestEndless(1);
+    if (!isSeen) {
+        setTitle(title, cText::getText(text_ui, "new"), kNew);
+        showPart(title, "notify");
+        cNodeAction::playEffect(title->find("notify"), "nodes/notify.csb", "idle");
+        hideParts(title, {"notify/notify"});
+        showPart(title, "notify/ic_noti_new");
+    } else if (best > 0) {
+        setTitle(title, format(cText::getText(text_ui, "best"), best), kNew);
+    }
+}

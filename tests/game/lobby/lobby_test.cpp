@@ -1,0 +1,114 @@
+#include "game/lobby/lobby.h"
+
+#include "engine/widgets/text.h"
+#include "game/core/data_base.h"
+#include "game/core/event_names.h"
+#include "game/dialogs/dialog_confirm.h"
+#include "game/dialogs/dialog_play_endless.h"
+#include "game/lobby/top_bar.h"
+#include "game/profile/user_profiler.h"
+#include "game/services/skip_ads.h"
+#include "tests/game/game_run.h"
+
+class Lobby : public GameRun {
+protected:
+    void visit(int stagesWon) {
+        settings.setText("db_stage_level", "Stage_1:" + std::to_string(stagesWon) + ";");
+        launch();
+        wait(5);
+        ASSERT_EQ(sceneName(), "sLobby");
+    }
+    static Node* place(const std::string& path) { return ui()->find("scroll_location/location_0/" + path); }
+    static std::string words(Node* node, const std::string& path) { return node->find<Text>(path)->text(); }
+    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
+};
+
+TEST_F(Lobby, OpensThePlacesThatTheCampaignHasReached) {
+    const std::string kTower = "location_endless/location_0";
+    visit(7);
+    EXPECT_EQ(words(place(kTower), "title/lblName"), "Stage 9");
+    click(place(kTower), "touch");
+    EXPECT_EQ(cDialog::find<cDialogPlayEndless>(), nullptr);
+
+    cDataBase::getTable(db_stage_level)->setInt("Stage_1", 8);
+    cSceneSystem::setScene(scene_lobby);
+    wait(1);
+    EXPECT_EQ(words(place(kTower), "title/lblName"), "New!");
+    click(place(kTower), "touch");
+    EXPECT_NE(cDialog::find<cDialogPlayEndless>(), nullptr);
+}
+
+TEST_F(Lobby, ClosesTheRowOfTabsWhenLockedOnesAreTakenAway) {
+    sdk.setRemote("remove_when_lock", 1);
+    visit(1);
+    std::vector<float> row;
+    for (auto& tab : ui()->find("bot_bar")->children())
+        if (tab->isVisible()) row.push_back(tab->position().x);
+    ASSERT_FALSE(row.empty());
+    for (size_t i = 0; i < row.size(); ++i) EXPECT_EQ(row[i], -60 - 110 * float(row.size() - 1 - i));
+    EXPECT_TRUE(ui()->find("bot_bar/btnSpell/question")->isVisible());
+}
+
+TEST_F(Lobby, ShowsNewAmountsWhenTheRewardHasBeenSeen) {
+    visit(3);
+    auto* wallet = sLobby::getInstance()->getTopBar();
+    std::string before = words(wallet->owner(), "lblDiamond");
+    wallet->setEnableRefesh(false);
+    player().addDiamond(1980);
+    EXPECT_EQ(words(wallet->owner(), "lblDiamond"), before);
+    wallet->setEnableRefesh(true);
+    wait(1);
+    EXPECT_EQ(words(wallet->owner(), "lblDiamond"), "2.000");
+}
+
+TEST_F(Lobby, AsksBeforeTheGameIsLeft) {
+    visit(3);
+    back();
+    wait(1);
+    EXPECT_FALSE(phone.hasLeft);
+    click(cDialog::find<cDialogConfirm>()->getUI(), "root/btnConfirm");
+    EXPECT_TRUE(phone.hasLeft);
+}
+
+// --- The gift for an ad
+
+class LobbyGift : public Lobby {
+protected:
+    void wantAd() {
+        visit(3);
+        EXPECT_TRUE(gift("root_wait")) << "the first one comes after three minutes";
+        pass(181);
+        EXPECT_TRUE(gift("root"));
+        wealth = worth();
+    }
+    void pass(double seconds) {
+        Clock::setUnixTime(double(Clock::unixTime()) + seconds);
+        wait(seconds);
+    }
+    static bool gift(const char* part) { return ui()->find(std::string("ads_free/") + part)->isVisible(); }
+    static int worth() { return player().getCurGold(); }
+
+    int wealth = 0;
+};
+
+TEST_F(LobbyGift, IsPaidOnceForATicket) {
+    wantAd();
+    player().getSkipAds()->addSkipAds(2);
+    click(ui(), "ads_free/root/btnGet");
+    int paid = worth() - wealth;
+    EXPECT_GT(paid, 0);
+    click(ui(), "ads_free/root/btnGet");
+    EXPECT_EQ(worth() - wealth, paid);
+    EXPECT_TRUE(gift("root_wait"));
+}
+
+TEST_F(LobbyGift, IsPaidWhenTheVideoEndsAfterTheLobby) {
+    wantAd();
+    sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
+    click(ui(), "ads_free/root/btnGet");
+    cSceneSystem::setScene(scene_loading);
+    wait(0.1);
+    ASSERT_TRUE(qmxAdReward::_callBackSuccess);
+    qmxAdReward::_callBackSuccess(false);
+    EXPECT_GT(worth(), wealth);
+}

@@ -1,0 +1,37 @@
+#include "game/core/data_base.h"
+#include "game/lobby/location_map.h"
+#include "game/lobby/wave_gold_endless.h"
+#include "tests/game/profile/player.h"
+
+TEST_F(Player, GetsFixedGiftsForStagesFirstAndThenOthers) {
+    table("gift_stage", R"({"location_1": {"fixed": ["a", "b"], "random": ["c"]}})");
+    start();
+    cLocationMap map;
+    for (auto [due, gift] : {std::pair{5, "a"}, {10, "b"}, {20, "c"}, {30, "c"}}) {
+        map.setCurStage(1, due - 1);
+        EXPECT_FALSE(map.isCanClaimGift(1)) << due;
+        map.setCurStage(1, due);
+        EXPECT_TRUE(map.isCanClaimGift(1)) << due;
+        EXPECT_EQ(map.getGifts(1), gift);
+        map.claimGift(1);
+    }
+}
+
+TEST_F(Player, FindsOneGoldZombieForEachInterval) {
+    table("game_init", R"({"gold_endless": {"minute_refesh_gold": 10}})");
+    start();
+    struct Case {
+        int waiting, then, nextIn;
+        const char* why;
+    };
+    for (auto [waiting, then, nextIn, why] : {Case{2, 4, 500, "two have come, and the third is on its way"},
+                                              Case{3, 5, 0, "the tower is full"}, Case{5, 5, 0, "it was"}}) {
+        saved(db_wave_gold).setInt("cur_zombies_avail", waiting);
+        saved(db_wave_gold).setInt("last_time_update", 10000);
+        setNow(11300);
+        cWaveGoldEndless zombies;
+        zombies.checkZombies();
+        EXPECT_EQ(zombies.getCurZombiesAvail(), then) << why;
+        EXPECT_EQ(zombies.getTimeLeftRefesh(), nextIn) << why;
+    }
+}
