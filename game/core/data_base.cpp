@@ -109,7 +109,9 @@ static bool isWholeSet(std::string_view text) {
 // The sets of a cloud copy; none when any part of it is broken. A "|" that doesn't follow a whole set belongs
 // to the set's text.
 static std::vector<SetText> readCopy(std::string_view copy) {
-    std::string plain = decodeBase64(copy).value_or("");
+    std::string code(copy);
+    std::ranges::replace(code, ' ', '+');  // a server that takes it as form text reads blanks
+    std::string plain = decodeBase64(code).value_or("");
     std::vector<SetText> sets;
     bool isWhole = true;
     for (std::string_view piece : cUtils::cut(plain, "|")) {

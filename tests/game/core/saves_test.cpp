@@ -169,6 +169,12 @@ TEST_F(CloudCopy, IsRestoredWholeOrNotAtAll) {
     EXPECT_TRUE(cDataBase::loadData(copyOf("db_misc^-1|db_user^list:a|b^c|d;|db_army^")));
     EXPECT_EQ(settings.text("db_misc", ""), "-1");
     EXPECT_EQ(settings.text("db_user", ""), "list:a|b^c|d;") << "lists of older saves";
+
+    std::string formText = copyOf("db_user^name:~~~;");
+    ASSERT_GT(std::ranges::count(formText, '+'), 0);
+    std::ranges::replace(formText, '+', ' ');
+    EXPECT_TRUE(cDataBase::loadData(formText));
+    EXPECT_EQ(settings.text("db_user", ""), "name:~~~;");
 }
 
 TEST_F(CloudCopy, LeavesEverythingAsItWasWhenTheDiskRefuses) {
