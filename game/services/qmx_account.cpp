@@ -23,18 +23,17 @@ void qmxAccount::logOut() {
     callJava(kClass, "logOutStatic");
 }
 
+static void answer(std::function<void()>& slot) {
+    auto callback = std::exchange(slot, {});
+    qmxAccount::_callBackSuccess = qmxAccount::_callBackFail = {};
+    if (callback) callback();
+}
+
 void qmxAccount::login() {
-    callJava(kClass, "loginStatic");
+    if (!tellJava(kClass, "loginStatic")) answer(_callBackFail);
 }
 
 void qmxAccount::listenToLogin() {
-    auto answerWith = [](std::function<void()>& slot) {
-        return [&slot](const BridgeInbox::Arguments&) {
-            auto callback = std::exchange(slot, {});
-            _callBackSuccess = _callBackFail = {};
-            if (callback) callback();
-        };
-    };
-    BridgeInbox::listen(kClass + ".nativeGetGoogleAccountSuccess", answerWith(_callBackSuccess));
-    BridgeInbox::listen(kClass + ".nativeGetGoogleAccountFail", answerWith(_callBackFail));
+    BridgeInbox::listen(kClass + ".nativeGetGoogleAccountSuccess", [](auto&) { answer(_callBackSuccess); });
+    BridgeInbox::listen(kClass + ".nativeGetGoogleAccountFail", [](auto&) { answer(_callBackFail); });
 }

@@ -106,7 +106,12 @@ TEST_F(SettingsPage, BeginAnewInAnotherLanguage) {
 TEST_F(SettingsPage, SaveOnlineOnceThePlayerIsSignedIn) {
     signIn(false);
     press("root/btnLogin/touch");
-    EXPECT_EQ(sdk.count("loginStatic()"), 1);
+    EXPECT_TRUE(cGameUtils::isShowWaitingNetwork());
+    wait(3);
+    EXPECT_FALSE(cGameUtils::isShowWaitingNetwork()) << "nobody is there to sign in with";
+
+    sdk.answer("org/qmxSDK/qmxAccount", "loginStatic", "()V", BridgeValue());
+    press("root/btnLogin/touch");
     BridgeInbox::deliver("org/qmxSDK/qmxAccount.nativeGetGoogleAccountFail", {});
     wait(3);
     EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
