@@ -17,8 +17,10 @@
 #include "game/data/army_data.h"
 #include "game/data/stage.h"
 #include "game/data/talents_list.h"
+#include "game/rules/pvp_data.h"
 #include "game/ui/resources_ex.h"
 #include "host/run.h"
+#include "host/sample_backend.h"
 #include "host/script.h"
 #include "host/start.h"
 
@@ -34,6 +36,7 @@ static void beginLesson(Words words) {
     stage->load(1, std::max(std::atoi(words[0].c_str()), 1) - 1, cStage::CAMPAIGN, 0);
     if (words[0] == "arena") {
         stage->setModeGame(cStage::ARENA);
+        cSingleton<cPvPData>::GetInstance()->loadData(SampleBackend::nextRival());
     } else if (!std::isdigit(words[0][0])) {
         stage->setModeGame(cStage::SPECIAL_MAP);
         stage->setIsRecord(words[0] == "endless");

@@ -7,8 +7,10 @@
 #include "engine/scene/loop.h"
 #include "engine/services/files.h"
 #include "engine/services/scripted_bridge.h"
+#include "game/services/http_server.h"
 #include "host/options.h"
 #include "host/run.h"
+#include "host/sample_backend.h"
 #include "host/script.h"
 
 static void showWithoutDisplay() {
@@ -25,6 +27,9 @@ int main(int count, char** words) {
     ScriptedBridge sdk;  // a computer has none, and counts as online
     sdk.answer("org/qmxSDK/qmxSDK", "isNetworkConnected", "()Z", true);
     Replace<Bridge> sdkInPlace(sdk);
+    SampleBackend backend;
+    Replace<Http> backendInPlace(backend);
+    if (!options.offline) cHttpServer::_baseUrl = SampleBackend::kAddress;  // a release names its own
 
     bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     bool headless = options.headless || !hasDisplay;

@@ -14,6 +14,7 @@ stays open after the last one; without a window the program ends there.
 
   --size 1600x960      pixels of the window (800x480)
   --headless           no window, and as fast as possible
+  --offline            without the sample server, which knows rivals for the arena
   --profile FOLDER     where the player's saves lie (~/.tabbykeep)
   --fresh              forgets them first
   --clock SECONDS      the time, as seconds since 1970
@@ -60,6 +61,8 @@ Options readOptions(int count, char** words) {
             options.window = readSize(next());
         } else if (option == "--headless") {
             options.headless = true;
+        } else if (option == "--offline") {
+            options.offline = true;
         } else if (option == "--profile") {
             options.profile = next();
         } else if (option == "--fresh") {

@@ -9,6 +9,7 @@
 struct Options {
     Size window{800, 480};
     bool headless = false;
+    bool offline = false;
     std::string assets = "build/assets", profile;
     std::vector<std::string> script;
 };

@@ -1,6 +1,46 @@
 #include "game/rules/pvp_data.h"
 
+#include <algorithm>
+
 #include "engine/base/text.h"
+#include "game/core/data_csv.h"
+#include "game/core/utils.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/pvp_user.h"
+
+bool cPvPData::loadData(std::string_view text) {
+    ulo::Json opponent;
+    if (!opponent.LoadData(text) || !opponent.isDict()) return false;
+    playerId = opponent.toString("player_id");
+    score = opponent.toInt("score");
+    playerName = opponent.toString("player_name");
+    bool isOneself = playerId == cSingleton<cUserProfiler>::GetInstance()->getUserId();
+    if (isOneself || playerName.empty())
+        if (auto* name = cDataCSV::getSheet(sheet_users).getRandom()) playerName = name->toString("Name");
+    if (auto& data = opponent.at("data"); data.exists()) loadBattle(data);
+    return true;
+}
+
+// Without a name: it must never be saved in place of the player's own.
+static std::unique_ptr<cDataSet> copyOf(const std::string& saved) {
+    auto set = std::make_unique<cDataSet>("");
+    set->loadData(saved);
+    return set;
+}
+
+void cPvPData::loadBattle(const ulo::Json& data) {
+    auto decode = [&](const char* name) { return cUtils::decodeFromBase64(data.toString(name)); };
+    actionsList = decode("actions_list");
+    formation = decode("formation");
+    auto replace = [&](std::unique_ptr<cDataSet>& set, const char* name) {
+        if (std::string saved = decode(name); !saved.empty()) set = copyOf(saved);
+    };
+    replace(armySet, "db_army");
+    replace(talentSet, "db_talents");
+    replace(castleSet, "db_castle");
+    gemSet = copyOf(decode("db_user_gem"));
+    maxArmy = data.toInt("max_army", 6);
+}
 
 int cPvPData::getLevelAttribute(const std::string& armyId, std::string_view attribute) const {
     return armySet ? armySet->getInt(format("%s_%s", armyId, attribute)) : 0;
@@ -12,4 +52,11 @@ int cPvPData::getEvovle(const std::string& armyId) const {
 
 int cPvPData::getLevelSkill(const std::string& skill) const {
     return talentSet ? talentSet->getInt(skill) : 0;
+}
+
+int cPvPData::getScoreAcquire(bool won) const {
+    constexpr int kFactor = 30, kLeast = 3;
+    int own = cSingleton<cPvPUser>::GetInstance()->getRankPoint();
+    int change = cUtils::EloRating(float(own), float(score), kFactor, won) - own;
+    return won ? std::max(change, kLeast) : std::min(change, -kLeast);
 }

@@ -1,13 +1,66 @@
-// The player in the arena, and the battle pass.
+// The player in the arena: rank points, the league that they lead to, the season with its rewards, and the
+// battle pass.
 #pragma once
 
+#include <string>
+
+#include "game/core/json.h"
 #include "game/core/singleton.h"
 
 class cPvPUser : public DroppedAtReload {
 public:
+    void loadFromServer(const ulo::Json& login);  // a battle that the player has left costs points now
+
+    // --- Rank
+    int getRankPoint() const;
+    void updateRankScore(int points);
+    int getBestRankPoint() const;
+    void updateBestRankPoint(int points);  // never lowers it
+    int getRankLeague() const;             // a row of the table of leagues
+    void setRankLeague(int league);
+    std::string getCurLeaguageStr() const;  // "Silver 2"
+    int getCurPower() const;                // of the armies played last, for the choice of opponents
+    void setPower(int power);
+    // After a battle. Some leagues are never left downwards: the points stop at the floor then, and canDrop
+    // is false.
+    void updateScoreEndGame(int delta, bool& canDrop, int& floor);
+
+    // --- What the lobby has yet to show; -1 without such news
+    int _pointsBeforeWin = -1;
+    int _previousLeague = -1;
+
+    // --- Season. A new one takes the win points and what was claimed for them.
+    int getCurSeason() const;
+    void setSeason(int season);
+    int getSeasonLeft() const;        // days, as of the last login; -1 before the first
+    int getSeasonSecondLeft() const;  // the same
+    void setSecondLeft(int seconds);
+    std::string getSeasonEnd() const;  // in words
+    bool isSeasonEndSoon() const;      // once a season, until setShowedEndSoon()
+    void setShowedEndSoon();
+
+    // --- Rewards for rank points, by row of their sheet
+    bool isRankGiftClaimed(int gift) const;
+    void setClaimedRankGift(int gift);
+    int getNextRankGiftId() const;                         // the first that can be claimed, or -1
+    int getPercentToClaimRankGift(int points = -1) const;  // of the way to the next; -1 for the player's own
+
+    // --- Rewards for battles won in this season, and more of them with the battle pass
+    int getWinPoint() const;
+    void setWinPoint(int points);
+    void increaseWinPoint();
+    bool isWinGiftClaimed(int gift) const;
+    void claimWinGift(int gift);
+    bool isWinGiftBPClaimed(int gift) const;
+    void claimWinGiftBP(int gift);
+    bool isNotifyWinGift() const;  // something can be claimed
+
+    // --- Battle pass
     bool isBattlePass() const;
     void buyBattlePass();  // the price has been paid. Sends "buy_battle_pass"
     void endBattlePass();
     void checkEndBattlePass();  // ends one whose time has come, and the skipping of ads with it
-    int getWinPoint() const;
+
+private:
+    void resetWinGift();
 };

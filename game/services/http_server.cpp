@@ -13,6 +13,7 @@
 #include "game/dialogs/live/dialog_search_pvp.h"
 #include "game/profile/user_profiler.h"
 #include "game/rules/event_season.h"
+#include "game/rules/pvp_user.h"
 
 // Without a server the request fails, no sooner than any other.
 void cHttpServer::send(HttpRequest request, std::function<void(const HttpReply&)> answered) {
@@ -35,6 +36,7 @@ void cHttpServer::onMessage(const HttpReply& reply) {
     // Of all other commands only the failure matters.
     static const std::map<std::string, void (cHttpServer::*)(const ulo::Json&)> kResponses{
         {"login", &cHttpServer::responseLogin},
+        {"pvp", &cHttpServer::responseFindMatch},
         {"gift_v2", &cHttpServer::responseGiftCode},
         {"load_account", &cHttpServer::responseLoadAccount},
         {"sync_account", &cHttpServer::responseSyncAccount},
@@ -76,6 +78,7 @@ void cHttpServer::responseLogin(const ulo::Json& reply) {
         profile->setTimeServerLogin(clock.toInt("_seconds"));
         profile->setTimeLocalLogin(cUtils::getCurTime());
     }
+    cSingleton<cPvPUser>::GetInstance()->loadFromServer(reply);
     cSingleton<cEventSeason>::GetInstance()->loadFromServer(reply);
     sendEvent(event_logged_in);
 }

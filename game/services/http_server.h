@@ -24,6 +24,14 @@ public:
     // The server knows the codes. What this one brings is granted and shown, or the player is told why not.
     void requestGiftCode(const std::string& code);
 
+    // --- The arena. What the search finds goes to cDialogSearchPvP. `actions` is what the player did in the
+    // battle, as base64; `power` is that of the armies played.
+    void startPvP();
+    void winPvP(const std::string& actions, int power);
+    void drawPvP(const std::string& actions, int power);
+    void losePvP();
+    void requestReportUser(const std::string& userId);
+
     // --- The top lists: each goes to cLeaderboard when it comes
     void getLeaderBoardClassic();
     void getLeaderBoardEndless();
@@ -44,4 +52,6 @@ private:
     void responseLoadAccount(const ulo::Json& reply);
     static void restore(const cDataSync& copy);
     void responseGiftCode(const ulo::Json& reply);
+    void responseFindMatch(const ulo::Json& reply);
+    static void askForUpdate();
 };

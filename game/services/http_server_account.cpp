@@ -125,7 +125,7 @@ static void chooseCopy() {
     dialog->_callBackBtnClose = [] { cUserProfiler::setAutoSyncAcc(false); };
 }
 
-static void askForUpdate() {
+void cHttpServer::askForUpdate() {
     auto* dialog = cDialog::createDialog<cDialogYesNo>();
     dialog->setText(say("txt_force_update"));
     dialog->_callBackConfirm = qmxSDKv2::openMarketLink;

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/scene/action.h"
+#include "game/battle/arena/ai_tracking.h"
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/ui_game.h"
@@ -37,16 +37,18 @@ static cHero* getHeroCanMerge(const cCardLevel& card, Vec2 point) {
     return front;
 }
 
-// With a full army, the weakest unit of the card's own kind.
-static cHero* findAutoMerge(const cCardLevel& card) {
-    if (!isArmyFull()) return nullptr;
+cHero* CardOnField::findWeakest(const cTeam& team, const cCardLevel& card) {
     cHero* weakest = nullptr;
-    for (const Ref<cHero>& unit : view().getTeam(0).getListHero()) {
+    for (const Ref<cHero>& unit : team.getListHero()) {
         bool takesIt = unit->isCanMerge() && unit->getHeroID() == card.armyId() &&
                        cCardGenerate::isCanMerge(*unit, card);
         if (takesIt && (!weakest || int(unit->getHealth()) < int(weakest->getHealth()))) weakest = unit;
     }
     return weakest;
+}
+
+static cHero* findAutoMerge(const cCardLevel& card) {
+    return isArmyFull() ? CardOnField::findWeakest(view().getTeam(0), card) : nullptr;
 }
 
 bool CardOnField::isAutoMerge(const cCardLevel& card) {

@@ -6,6 +6,7 @@
 #include "engine/base/object.h"
 
 class cHero;
+class cTeam;
 struct cCardLevel;
 
 class CardOnField {
@@ -20,6 +21,7 @@ public:
     static cHero* place(const cCardLevel& card, Vec2 point);  // null, and the player is told, in a full army
 
     static bool isAutoMerge(const cCardLevel& card);
+    static cHero* findWeakest(const cTeam& team, const cCardLevel& card);  // of its own kind that takes it
 
 private:
     void setFocus(cHero* unit);

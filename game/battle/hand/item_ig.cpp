@@ -38,9 +38,9 @@ int cItemIG::getCurLevel() const {
     return std::min(cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId), kHighest);
 }
 
-int cItemIG::getManaPrice() const {
+int cItemIG::getManaPrice(int level) const {
     if (!isValid()) return 0;
-    return int(cExpoValue(_itemData.toString("mana")).getValue(getCurLevel()));
+    return int(cExpoValue(_itemData.toString("mana")).getValue(std::min(level, kHighest)));
 }
 
 std::string cItemIG::getName() const {

@@ -21,7 +21,8 @@ public:
     std::string getName() const;
     std::string getDesc() const;    // with the numbers of the player's level
     bool isImmediateSkill() const;  // needs no place to strike
-    int getManaPrice() const;
+    int getManaPrice() const { return getManaPrice(getCurLevel()); }
+    int getManaPrice(int level) const;
     int getCurLevel() const;  // of the player, 1 to 20
 
     // --- Its next level

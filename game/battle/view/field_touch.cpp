@@ -1,11 +1,11 @@
 #include "game/battle/view/field_touch.h"
 
+#include "game/battle/arena/ai_tracking.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/hero_factory.h"
 #include "game/battle/view/target_link_effect.h"

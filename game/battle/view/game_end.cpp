@@ -1,6 +1,7 @@
 // When a battle is over, and what follows.
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "game/battle/arena/pvp_process.h"
 #include "game/battle/hand/collect_touch.h"
 #include "game/battle/hand/enemy_reward.h"
 #include "game/battle/hand/hero_bar_list.h"
@@ -13,12 +14,12 @@
 #include "game/battle/view/map_loader.h"
 #include "game/battle/view/ui_game.h"
 #include "game/core/data_base.h"
-#include "game/core/loading_to_game.h"
 #include "game/core/sound.h"
 #include "game/core/tutorial_gp.h"
 #include "game/core/utils.h"
 #include "game/data/stage.h"
 #include "game/dialogs/dialog_reward_end_game.h"
+#include "game/dialogs/live/dialog_pvp_end_game.h"
 #include "game/profile/user_item.h"
 #include "game/profile/user_notify.h"
 #include "game/rules/pvp_data.h"
@@ -94,6 +95,7 @@ void cGameView::mourn(int result) {
 void cGameView::leaveArena() {
     cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", false);
     cSingleton<cPvPData>::GetInstance()->reset();
+    if (_gameStats->getEndGameState() != TIME_OUT) _pvpProcess->stop();
 }
 
 // Offers of help count the losses, but not those who only looked in.
@@ -153,12 +155,6 @@ void cGameView::showDialogEndGame(const std::string& newArmy) {
 
 void cGameView::showResult() {
     _gameStats->checkEndGame();
-    if (isPVPMode()) return showArenaResult();
+    if (isPVPMode()) return cDialog::createDialog<cDialogPvPEndGame>()->load(*_gameStats);
     cDialog::createDialog<cDialogRewardEndGame>()->load(_gameStats.get());
-}
-
-void cGameView::showArenaResult() {
-    constexpr float kShown = 2;
-    _uiGame->showResult(_gameStats->getEndGameState());
-    _layerGame->run(act::sequence({act::delay(kShown), act::call([] { sLoadingToGame::toLobby(); })}));
 }

@@ -1,6 +1,7 @@
 // What the player does in a battle: fingers, and cards that come onto the field.
 #include "engine/scene/action.h"
 #include "engine/scene/input.h"
+#include "game/battle/arena/ai_tracking.h"
 #include "game/battle/hand/army_next.h"
 #include "game/battle/hand/buy_more_card.h"
 #include "game/battle/hand/card_generate.h"
@@ -11,7 +12,6 @@
 #include "game/battle/hand/roller_conveyor.h"
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/endless_save.h"
 #include "game/battle/view/field_touch.h"

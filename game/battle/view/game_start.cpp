@@ -4,10 +4,13 @@
 #include "engine/base/text.h"
 #include "engine/widgets/image_view.h"
 #include "engine/widgets/text.h"
+#include "game/battle/arena/ai_logic.h"
+#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/arena/pvp_process.h"
+#include "game/battle/arena/pvp_time_left.h"
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/card_generate.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/enemy_spawn.h"
 #include "game/battle/view/field_touch.h"
@@ -128,6 +131,7 @@ void cGameView::hardenChallenge() {
 }
 
 void cGameView::setArenaRules() {
+    constexpr float kToExtraTime = 120;
     _aiTracking = std::make_unique<cAITracking>();
     cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", true);  // until the battle has ended
     for (const char* name : {"btnIGM", "btnSpeed"})
@@ -140,9 +144,18 @@ void cGameView::setArenaRules() {
         _manaBar->addCost(most - int(std::min(rules.toFloat("percent_mana_init"), 1.f) * float(most)));
     }
     if (_armyLimit) _armyLimit->setArmyLimit(rules.toInt("army_slot"));
+    addOpponent(rules.toInt("army_slot"));
+    if (_uiGame->_timeLeft) _uiGame->_timeLeft->setTimeLeft(kToExtraTime);
     _fieldTouch->setIsDragMove(false);
     _fieldTouch->setIsEnemyLink(false);
     setSpeedUp(float(rules.toInt("game_speed_default", 1)));
+}
+
+void cGameView::addOpponent(int armySlot) {
+    _pvpProcess = std::make_unique<cPvPProcess>();
+    _aiLogic = std::make_unique<cAILogic>();
+    _aiLogic->load(cSingleton<cPvPData>::GetInstance()->actionsList);
+    if (_manaBar) _aiLogic->setRules(*_manaBar, armySlot);
 }
 
 void cGameView::showPlace() {
@@ -171,10 +184,20 @@ void cGameView::show() {
     if (_state != PREPARING) return;
     if (isPVPMode() || getStage()->getQuestProgress()) skipWave();
     if (isPVPMode() && _uiGame->_btnSurrender) _uiGame->_btnSurrender->setVisible(true);
+    showTimeLeft();
     if (_skipWave && !_isStartGame && getStage()->getLevel() >= 1) _skipWave->setVisible(true);
     checkDoneTask(TASK_BATTLE_BEGINS);
     _state = PLAYING;
     _boosts->show();
+}
+
+void cGameView::showTimeLeft() {
+    cPvPTimeLeft* banner = _uiGame->_timeLeft;
+    auto* quest = getStage()->getQuestProgress();
+    bool isToBeSurvived = quest && quest->isSurvivalMode();
+    if (!banner || !(isPVPMode() || isToBeSurvived)) return;
+    banner->setVisible(true);
+    if (isToBeSurvived) banner->setTimeLeft(float(quest->_conditions.getConditionValue("time_end")));
 }
 
 void cGameView::skipWave() {

@@ -1,5 +1,9 @@
 #include "game/battle/view/game_view.h"
 
+#include "game/battle/arena/ai_logic.h"
+#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/arena/pvp_process.h"
+#include "game/battle/arena/pvp_time_left.h"
 #include "game/battle/hand/army_limit.h"
 #include "game/battle/hand/collect_touch.h"
 #include "game/battle/hand/gold_bar.h"
@@ -8,7 +12,6 @@
 #include "game/battle/hand/trash_card.h"
 #include "game/battle/units/attack_base.h"
 #include "game/battle/units/aura_system.h"
-#include "game/battle/view/ai_tracking.h"
 #include "game/battle/view/field_touch.h"
 #include "game/battle/view/game_speed_ui.h"
 #include "game/battle/view/game_stats.h"
@@ -99,11 +102,19 @@ void cGameView::onUpdate(float dt) {
     if (_isStartGame) _mapLoader->onUpdate(dt);
     if (_state != PLAYING) return;
     _battleClock += dt;
-    if (_aiTracking) _aiTracking->onUpdate(dt);
     if (_manaBar) _manaBar->onUpdate(dt);
+    if (isPVPMode()) updateArena(dt);
     updateAttacks(dt);
     updateAll(*_layerItemEffect, dt);
+    if (_uiGame->_timeLeft && _uiGame->_timeLeft->isVisible()) _uiGame->_timeLeft->onUpdate(dt);
     checkEnd();
+}
+
+// The time may have run out.
+void cGameView::updateArena(float dt) {
+    _pvpProcess->onUpdate(dt);
+    _aiLogic->onUpdate(dt);
+    _aiTracking->onUpdate(dt);
 }
 
 void cGameView::checkEnd() {

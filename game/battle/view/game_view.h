@@ -9,6 +9,7 @@
 #include "game/battle/view/field_view.h"
 
 class CardTouch;
+class cAILogic;
 class cAITracking;
 class cArmyLimit;
 class cAttackBase;
@@ -21,6 +22,7 @@ class cItemFactory;
 class cListMarkerPoint;
 class cManaBar;
 class cMapLoader;
+class cPvPProcess;
 class cRewardDropList;
 class cRollerConveyor;
 class cSkipWave;
@@ -97,6 +99,8 @@ public:
     cListMarkerPoint& getListMarkerPoint() const { return *_listMarkerPoint; }
     cAuraSystem& getAuraSystem() const { return *_auraSystem; }
 
+    cAILogic* getAILogic() const { return _aiLogic.get(); }  // the opponent; null outside the arena
+
     void addAttack(cAttackBase* attack);
     void clearAllAttack();
     void addRewardDrop(Node* drop, Vec2 at);
@@ -130,7 +134,9 @@ private:
     void setDifficulty();
     void hardenChallenge();
     void setArenaRules();
+    void addOpponent(int armySlot);
     void showPlace();
+    void showTimeLeft();
     void addTutorial();
 
     // --- Units of the castles (castle_slots.cpp)
@@ -147,7 +153,6 @@ private:
     void afterBattle();
     std::string unlockItem();
     void showResult();
-    void showArenaResult();
 
     // --- The player (game_hand.cpp)
     void listenToFingers();
@@ -158,6 +163,7 @@ private:
     void updateTip(float dt);
 
     // --- Steps of a tick
+    void updateArena(float dt);
     void updateAttacks(float dt);
     void setPaceOfAttacks();
     void checkEnd();
@@ -173,6 +179,8 @@ private:
     std::unique_ptr<cAITracking> _aiTracking;
     std::unique_ptr<BattleBoosts> _boosts;
     std::unique_ptr<cTutorialGP> _tutorial;
+    std::unique_ptr<cPvPProcess> _pvpProcess;
+    std::unique_ptr<cAILogic> _aiLogic;
     Weak<cManaBar> _manaBar;
     Weak<cArmyLimit> _armyLimit;
     std::unique_ptr<FieldTouch> _fieldTouch;

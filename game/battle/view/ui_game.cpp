@@ -4,6 +4,7 @@
 #include "engine/widgets/image_view.h"
 #include "engine/widgets/sprite.h"
 #include "engine/widgets/text.h"
+#include "game/battle/arena/pvp_time_left.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/ig_tips.h"
 #include "game/core/sound.h"
@@ -30,16 +31,16 @@ void cUIGame::init(Node* root) {
     _background = root->find<ImageView>("gameview/bg");
     if (_background) cUtils::expandScaleBG(_background, _background->size());
     _lblStage = root->find<Text>("node_spawn_timeline/lblStage");
-    _lblStatus = root->find<Text>("lblStatus");
     _zoneWarning = root->find("warning_zone");
     _zoneWarningRight = root->find("gameview/warning_zone_right");
     _manaNode = root->find("bot_bar/mana_node");
     _bossWarning = addHiddenEffect(root, "anim_warning", "nodes/warning_boss.csb");
     if (Node* box = root->find("tip_trash")) box->addComponent(_tips = make<cIGTips>());
+    if (Node* banner = root->find("pvp_time_left")) _timeLeft = banner->obtain<cPvPTimeLeft>();
 
     static constexpr const char* kHidden[] = {
-        "warning_army", "btnSurrender", "lblStatus",     "node_spawn_timeline",
-        "node_wave",    "warning_zone", "pvp_time_left", "gameview/warning_zone_right",
+        "warning_army", "btnSurrender", "node_spawn_timeline",
+        "node_wave",    "warning_zone", "gameview/warning_zone_right",
     };
     for (const char* name : kHidden)
         if (Node* node = root->find(name)) node->setVisible(false);
@@ -174,13 +175,4 @@ void cUIGame::runEffectBonusMana(int count, Vec2 from, std::function<void()> onD
 
 void cUIGame::playScaleOut() {
     if (Node* frame = _root->find("gameview")) frame->run(act::ease(Ease::SineOut, act::scaleTo(1.5f, 0.9f)));
-}
-
-void cUIGame::showResult(int result) {
-    static constexpr const char* kTexts[] = {"txt_battle_won", "txt_battle_lost", "txt_battle_time_out"};
-    if (!_lblStatus) return;
-    _lblStatus->setText(cText::getText(text_main, kTexts[result]));
-    _lblStatus->setVisible(true);
-    _lblStatus->setScale(0);
-    _lblStatus->run(act::ease(Ease::BackOut, act::scaleTo(0.4f, 1.6f)));
 }

@@ -8,6 +8,7 @@
 
 class cIGTips;
 class cNodeAction;
+class cPvPTimeLeft;
 class ImageView;
 class Text;
 class Widget;
@@ -26,13 +27,13 @@ public:
     void checkShowWarningZoneRight(Vec2 point);
     void hideWarningZoneRight();
     void runEffectBonusMana(int count, Vec2 from, std::function<void()> onDone);
-    void playScaleOut();          // the battle is over
-    void showResult(int result);  // of cGameView::Result
+    void playScaleOut();  // the battle is over
     void addToUIGame(Node* node) { _root->addChild(node); }
 
     Weak<ImageView> _background;
     Weak<Widget> _btnSurrender, _btnMenu;
-    Weak<Text> _lblStage, _lblStatus;
+    Weak<Text> _lblStage;
+    Weak<cPvPTimeLeft> _timeLeft;
 
 private:
     void showWave(const std::string& text);

@@ -1,4 +1,4 @@
-#include "game/battle/view/ai_tracking.h"
+#include "game/battle/arena/ai_tracking.h"
 
 #include "game/battle/hand/card_level.h"
 #include "game/battle/hand/card_on_field.h"

@@ -2,6 +2,7 @@
 #include "game/battle/units/attack_info.h"
 #include "game/battle/view/castle.h"
 #include "game/battle/view/enemy_spawn.h"
+#include "game/battle/view/game_stats.h"
 #include "game/battle/view/map_loader.h"
 #include "game/core/data_base.h"
 #include "game/data/data_balance.h"
@@ -141,6 +142,7 @@ TEST_F(BattleEnd, OfTheArenaComesWithACastle) {
     wait(1);
     EXPECT_EQ(view().getEndState(), cGameView::NOT_OVER) << "though nobody is on the field";
     view().getTeam(1).getCastle()->getHitPureDamage({100000, nullptr}, false, false);
-    EXPECT_EQ(wait(8), "sLoadingToGame sLobby");
+    wait(1);
+    EXPECT_EQ(view().getGameStats().getEndGameState(), cGameView::WON);
     EXPECT_FALSE(cDataBase::getTable(db_pvp)->getBool("is_quit_pvp"));
 }

@@ -15,6 +15,11 @@ struct cTrackingDrop {
     bool load(
         const std::string& text);  // seen from the other side; false, and nothing, for what makes no sense
 
+    // --- As the opponent (tracking_replay.cpp)
+    bool isPlayable() const;  // the text comes from somebody else's game
+    int getManaArmyUsed() const;
+    void dropArmy() const;  // does it again; nothing happens where nobody can merge
+
     int type = DROP;
     float time = 0;  // seconds of battle time
     std::string armyId, otherArmyId;

@@ -1,0 +1,87 @@
+// What another player did, done again by the opponent.
+#include <vector>
+
+#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/hand/card_generate.h"
+#include "game/battle/hand/card_on_field.h"
+#include "game/battle/hand/item_ig.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/view/game_view.h"
+#include "game/battle/view/team.h"
+#include "game/core/random.h"
+#include "game/data/data_balance.h"
+
+static cGameView& view() {
+    return *cGameView::_gameViewInstance;
+}
+
+static const cArmyData* findArmy(const std::string& id) {
+    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    return army && !army->getIsOrc() ? army : nullptr;
+}
+
+bool cTrackingDrop::isPlayable() const {
+    if (type == SPELL) return spellLevel >= 1 && cItemIG(spellId).isValid();
+    bool isOtherKnown = (type != MERGE_RANDOM && type != MERGE_ON_BOARD) || findArmy(otherArmyId);
+    return findArmy(armyId) && isOtherKnown && level >= 1 && level <= cCardGenerate::_limitLevelMerge;
+}
+
+int cTrackingDrop::getManaArmyUsed() const {
+    return type == SPELL ? cItemIG(spellId).getManaPrice(spellLevel) : findArmy(armyId)->getManaPrice(level);
+}
+
+static cHero* drawFrom(const std::vector<cHero*>& units) {
+    return units.empty() ? nullptr : units[size_t(Random::between(0, int(units.size()) - 1))];
+}
+
+template <class Condition>
+static std::vector<cHero*> unitsThat(Condition fits) {
+    std::vector<cHero*> units;
+    for (const Ref<cHero>& unit : view().getTeam(1).getListHero())
+        if (unit->isCanMerge() && fits(*unit)) units.push_back(unit);
+    return units;
+}
+
+static void mergeInto(cHero* unit, const cCardLevel& card) {
+    if (unit) cCardGenerate::checkMerge(*unit, card);
+}
+
+static void mergeOnBoard(const cTrackingDrop& merge) {
+    cHero* dragged = drawFrom(unitsThat([&](const cHero& unit) {
+        return unit.getHeroID() == merge.armyId && unit.getStar() == merge.level;
+    }));
+    if (!dragged) return;
+    cHero* target = drawFrom(unitsThat([&](const cHero& unit) {
+        return &unit != dragged && unit.getHeroID() == merge.otherArmyId && unit.getStar() == merge.level;
+    }));
+    if (target) cCardGenerate::checkMerge(*dragged, *target);
+}
+
+void cTrackingDrop::dropArmy() const {
+    switch (type) {
+        case DROP: {
+            cCardLevel card;
+            card.setHeroCard(armyId, level);
+            view().dropArmy(card, view().checkOutSide(pos), 1);
+            break;
+        }
+        case SPELL:
+            view().dropSpell(spellId, spellLevel, {}, 1);
+            break;
+        case AUTO_MERGE: {
+            cCardLevel card(armyId, level);
+            mergeInto(CardOnField::findWeakest(view().getTeam(1), card), card);
+            break;
+        }
+        case MERGE_RANDOM: {
+            cCardLevel card(otherArmyId, level);
+            mergeInto(
+                drawFrom(unitsThat([&](const cHero& unit) { return cCardGenerate::isCanMerge(unit, card); })),
+                card);
+            break;
+        }
+        case MERGE_ON_BOARD:
+            mergeOnBoard(*this);
+            break;
+    }
+}

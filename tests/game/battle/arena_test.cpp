@@ -1,0 +1,238 @@
+// Battles against another player's record, from the search to the rank points.
+#include "engine/widgets/text.h"
+#include "game/battle/arena/ai_logic.h"
+#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/arena/pvp_process.h"
+#include "game/battle/arena/pvp_time_left.h"
+#include "game/battle/hand/card_level.h"
+#include "game/battle/hand/hero_bar_list.h"
+#include "game/battle/hand/power_up.h"
+#include "game/battle/view/castle.h"
+#include "game/battle/view/game_stats.h"
+#include "game/battle/view/mana_bar.h"
+#include "game/battle/view/ui_game.h"
+#include "game/core/data_base.h"
+#include "game/core/game_utils.h"
+#include "game/core/utils.h"
+#include "game/dialogs/dialog_close.h"
+#include "game/dialogs/live/dialog_pvp_end_game.h"
+#include "game/dialogs/live/dialog_search_pvp.h"
+#include "game/profile/castle_obj.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/pvp_data.h"
+#include "game/rules/pvp_user.h"
+#include "tests/game/battle/battle_run.h"
+
+class Arena : public BattleRun {
+protected:
+    // A battle in which nobody acts by itself.
+    Arena() {
+        begin(0, cStage::ARENA);
+        opponent.setRules(*view().getManaBar(), 8);
+    }
+
+    // What the opponent's side looks like once `seconds` have passed for the opponent alone.
+    std::string after(float seconds) {
+        for (int tick = 0; tick < std::lround(seconds * 60); ++tick) opponent.onUpdate(1 / 60.f);
+        std::string units;
+        view().getTeam(1).forEachHero([&](cHero& unit) {
+            if (unit.isAvailable()) units += unit.getHeroID() + std::to_string(unit.getStar()) + " ";
+        });
+        return units;
+    }
+
+    cAILogic opponent;
+};
+
+TEST_F(Arena, RepeatsABattleInItsOwnTime) {
+    opponent.load("drop;Archer;1;100;50;2|drop;Healer;1;100;50;4|drop;Swordsman;1;100;50;60");
+    EXPECT_EQ(after(1.9f), "");
+    EXPECT_EQ(after(0.2f), "Archer1 ");
+    EXPECT_EQ(after(2), "Archer1 Healer1 ");
+    EXPECT_EQ(after(5), "Archer1 Healer1 ");
+    EXPECT_EQ(after(1.5f), "Archer1 Healer1 Swordsman1 ") << "with few units, it hurries after ten seconds";
+    EXPECT_EQ(after(1.7f), "Archer1 Healer1 Swordsman1 Archer1 ") << "from the beginning";
+    opponent.setActionBudget(1);
+    EXPECT_EQ(after(30), "Archer1 Healer1 Swordsman1 Archer1 Healer1 ");
+}
+
+TEST_F(Arena, TakesNothingFromARecordThatTheGameCannotPlay) {
+    opponent.load(
+        "|drop|drop;Nobody;1;1;1;0|drop;Zombie;1;1;1;0|drop;Archer;99;1;1;0|drop;Archer;x;1;1;0|"
+        "spell;item_none;1;0|merge_random;Archer;1;0|fly;Archer;1;1;1;0|drop;Archer;1;999999;-5;0");
+    EXPECT_EQ(after(1), "Archer1 ");
+    cHero* archer = view().getTeam(1).getHeroAtIdx(0);
+    EXPECT_TRUE(view()._rectGame.contains(archer->position()));
+}
+
+TEST_F(Arena, MergesTheOpponentsUnitsAsTheyWereMerged) {
+    struct Case {
+        const char *merge, *units;
+    };
+    for (auto [merge, units] : {
+             Case{"auto_merge;Archer;1;0", "Archer2 Archer1 Healer1 "},
+             Case{"merge_random;Healer;1;0;Healer", "Archer1 Archer1 Healer2 "},
+             Case{"merge_on_board;Archer;1;0;Archer", "Healer1 Archer2 "},
+             Case{"merge_on_board;Healer;1;0;Healer", "Archer1 Archer1 Healer1 "},
+         }) {
+        view().getTeam(1).forEachHero([](cHero& unit) { unit.setDestroy(true); });
+        view().getTeam(1).onUpdate(0);
+        for (const char* army : {"Archer", "Archer", "Healer"}) place(army, 1, {400, 100});
+        view().getTeam(1).getHeroAtIdx(0)->setHealth(10);
+        cAILogic merging;
+        merging.setRules(*view().getManaBar(), 8);
+        merging.load(merge);
+        merging.onUpdate(0.1f);
+        std::string now = after(0);
+        if (std::string(merge).starts_with("merge_on_board;Archer"))
+            EXPECT_TRUE(now == "Archer2 Healer1 " || now == "Healer1 Archer2 ") << now;
+        else
+            EXPECT_EQ(now, units) << merge;
+    }
+}
+
+TEST_F(Arena, GrowsFiercerUntilTimeIsUp) {
+    cPvPProcess clock;
+    float now = 0;
+    auto runTo = [&](float time) {
+        for (; now < time; now += 0.25f) clock.onUpdate(0.25f);
+    };
+    auto manaInASecond = [&] {
+        view().getManaBar()->setMana(0);
+        view().getManaBar()->onUpdate(1);
+        return view().getManaBar()->getCurMana();
+    };
+    float mana = manaInASecond();
+    runTo(119.5f);
+    EXPECT_EQ(cSingleton<cPowerUp>::GetInstance()->getAtkDamageAll(), 0);
+    runTo(120.5f);
+    EXPECT_EQ(cSingleton<cPowerUp>::GetInstance()->getAtkDamageAll(), 2);
+    runTo(180.5f);
+    EXPECT_FLOAT_EQ(manaInASecond(), 2 * mana);
+    runTo(300.5f);
+    EXPECT_EQ(view().getHeroBarList()->getNumArmy(), 0);
+    runTo(361);
+    EXPECT_FALSE(view().isEndGame());
+    runTo(362);
+    EXPECT_EQ(view().getGameStats().getEndGameState(), cGameView::TIME_OUT);
+}
+
+// --- What it brings
+
+TEST_F(Arena, SettlesThePointsAndTellsTheServer) {
+    struct Case {
+        int own, rival, result, points;
+        const char* told;
+    };
+    for (auto [own, rival, result, points, told] : {
+             Case{1010, 1010, cGameView::WON, 1025, "win_pvp"},
+             Case{2110, 1010, cGameView::WON, 2113, "win_pvp"},
+             Case{1110, 1110, cGameView::LOST, 1095, "lose_pvp"},
+             Case{0, 2000, cGameView::LOST, 0, ""},
+             Case{50, 2000, cGameView::TIME_OUT, 55, "draw_pvp"},
+         }) {
+        begin(0, cStage::ARENA);
+        auto* player = cSingleton<cPvPUser>::GetInstance();
+        player->updateRankScore(own);
+        player->setRankLeague(cGameUtils::getRankLeague(own));
+        cSingleton<cPvPData>::GetInstance()->score = rival;
+        view().dropArmy(cCardLevel("Swordsman"), {100, 100}, 0);
+        backend.requests.clear();
+        view().endGame(result, false);
+        wait(4);
+        EXPECT_EQ(player->getRankPoint(), points) << own << " against " << rival;
+        std::string request = backend.requests.empty() ? "" : backend.requests.back().url;
+        EXPECT_EQ(request, *told ? std::string("https://backend.test/") + told : "");
+    }
+    click(cDialog::find<cDialogPvPEndGame>()->getUI(), "btnConfirm");
+    EXPECT_EQ(wait(4), "sLoadingToGame sLobby");
+}
+
+TEST_F(Arena, SendsTheRecordWithAWin) {
+    view().dropArmy(cCardLevel("Swordsman"), {100, 100}, 0);
+    std::string record = cUtils::convertToBase64(view().getAITracking()->getDataSave());
+    view().endGame(cGameView::WON, false);
+    wait(4);
+    const std::string& body = backend.requests.back().body;
+    EXPECT_TRUE(body.starts_with("actions_list=" + record + "&score=")) << body;
+    EXPECT_NE(body.find("&formation=" + cUtils::convertToBase64("Swordsman:1|")), std::string::npos) << body;
+    EXPECT_NE(body.find("&cache=0&"), std::string::npos);
+}
+
+// --- The way there
+
+class ArenaSearch : public GameRun {
+protected:
+    ArenaSearch() {
+        reachLobby();
+        cSingleton<cUserProfiler>::GetInstance()->setPlayerName("Tom");
+    }
+    void search() {
+        cGameUtils::playPvPMode();
+        ASSERT_TRUE(cDialog::find<cDialogSearchPvP>());
+    }
+    static std::string found(const std::string& enemy) {
+        return "{\"status\":\"success\",\"enemy\":\"" + cUtils::replaceString(enemy, "\"", "\\\"") + "\"}";
+    }
+    static std::string rival() {
+        return "{\"player_id\":\"rival\",\"player_name\":\"Rex\",\"score\":120,\"data\":{\"actions_list\":"
+               "\"" +
+               cUtils::convertToBase64("drop;Archer;1;100;50;1") + "\",\"db_castle\":\"" +
+               cUtils::convertToBase64("LevelCastle:3;") + "\"}}";
+    }
+};
+
+TEST_F(ArenaSearch, LeadsIntoABattleAgainstWhoWasFound) {
+    search();
+    wait(1);
+    backend.answer(found(rival()));
+    EXPECT_EQ(wait(1.8), "") << "the search is seen for three seconds";
+    EXPECT_EQ(wait(6), "sLoadingToGame sGamePlay");
+    for (int second = 0; second < 20 && !cGameView::_gameViewInstance->isPlaying(); ++second) wait(1);
+    wait(2);
+    cTeam& team = cGameView::_gameViewInstance->getTeam(1);
+    EXPECT_GT(team.getNumAlive(), 0) << "it plays";
+    EXPECT_EQ(team.getCastle()->getMaxHealth(), cSingleton<cCastleObj>::GetInstance()->getHealth(3));
+    EXPECT_EQ(settings.text("db_castle", "").find("LevelCastle:3"), std::string::npos);
+}
+
+TEST_F(ArenaSearch, TellsWhyThereIsNoOpponent) {
+    search();
+    backend.fail();
+    EXPECT_FALSE(cDialog::find<cDialogSearchPvP>());
+    EXPECT_TRUE(cDialog::find<cDialogClose>());
+    cDialog::find<cDialogClose>()->close();
+
+    search();
+    backend.answer("{\"status\":\"no_opponent\"}");
+    EXPECT_FALSE(cDialog::find<cDialogSearchPvP>());
+    EXPECT_TRUE(cDialog::find<cDialogClose>());
+    cDialog::find<cDialogClose>()->close();
+
+    search();
+    wait(4);
+    backend.answer(found("txt_no_opponent"));
+    EXPECT_EQ(wait(1), "");
+    click(cDialog::find<cDialogSearchPvP>()->getUI(), "btn_cancel");
+    wait(1);
+    EXPECT_FALSE(cDialog::find<cDialogSearchPvP>());
+
+    search();
+    click(cDialog::find<cDialogSearchPvP>()->getUI(), "btn_cancel");
+    backend.answer(found(rival()));
+    EXPECT_EQ(wait(5), "") << "who has cancelled stays";
+}
+
+TEST_F(ArenaSearch, AsksForWhoFitsThePlayersStreak) {
+    struct Case {
+        int won, lost;
+        const char* top;
+    };
+    for (auto [won, lost, top] :
+         {Case{2, 4, "top=-1&"}, {0, 70, "top=-50&"}, {80, 0, "top=50&"}, {0, 0, "top=0&"}}) {
+        cDataBase::getTable(db_pvp)->setInt("win_treak", won);
+        cDataBase::getTable(db_pvp)->setInt("lose_treak", lost);
+        cSingleton<cHttpServer>::GetInstance()->startPvP();
+        EXPECT_TRUE(backend.requests.back().body.starts_with(top)) << backend.requests.back().body;
+    }
+}

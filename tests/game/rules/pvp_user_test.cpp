@@ -1,0 +1,95 @@
+// Leagues, seasons and rewards of the arena.
+#include "game/rules/pvp_user.h"
+#include "game/core/data_base.h"
+#include "tests/game/profile/player.h"
+
+class PvPUser : public Player {
+protected:
+    PvPUser() {
+        table("pvp", R"({"rank_league": [
+            {"point_demote": -1, "point_promote": 100},
+            {"point_demote": 98, "point_promote": 200, "can_be_demoted": true},
+            {"point_demote": 199, "point_promote": 300}]})");
+        sheet("rank_gifts/rank_reward", "id,point_require\n0,100\n1,300\n");
+        sheet("rank_gifts/wining_reward", "id,win_require\n0,1\n1,5\n");
+        start();
+    }
+    static cPvPUser& arena() { return *cSingleton<cPvPUser>::GetInstance(); }
+    static void logIn(const std::string& reply) {
+        ulo::Json login;
+        ASSERT_TRUE(login.LoadData(reply));
+        arena().loadFromServer(login);
+    }
+};
+
+TEST_F(PvPUser, RisesAndFallsByOneLeagueAtATime) {
+    struct Case {
+        int league, points, delta, newLeague, newPoints;
+        bool canDrop;
+    };
+    for (auto [league, points, delta, newLeague, newPoints, canDrop] : {
+             Case{0, 98, 5, 1, 103, true},
+             Case{0, 98, 500, 1, 598, true},
+             Case{2, 299, 5, 2, 304, true},
+             Case{1, 105, -5, 1, 100, true},
+             Case{1, 105, -6, 0, 99, true},
+             Case{2, 210, -15, 2, 200, false},
+             Case{2, 150, -3, 2, 200, false},
+             Case{0, 2, -3, 0, 0, false},
+             Case{7, 50, -60, 7, 0, true},
+         }) {
+        arena().setRankLeague(league);
+        arena().updateRankScore(points);
+        bool mayDrop = false;
+        int floor = -1;
+        arena().updateScoreEndGame(delta, mayDrop, floor);
+        EXPECT_EQ(arena().getRankLeague(), newLeague) << points << " " << delta;
+        EXPECT_EQ(arena().getRankPoint(), newPoints) << points << " " << delta;
+        EXPECT_EQ(mayDrop, canDrop) << points << " " << delta;
+        EXPECT_EQ(floor, canDrop ? -1 : newPoints);
+    }
+}
+
+TEST_F(PvPUser, PaysForABattleThatWasLeft) {
+    arena().updateRankScore(180);
+    arena().setRankLeague(1);
+    logIn(R"({"pvp": {"score": 500, "power": 7}})");
+    EXPECT_EQ(arena().getRankPoint(), 500);
+    EXPECT_EQ(arena().getRankLeague(), 2);
+    EXPECT_EQ(arena().getCurPower(), 7);
+    for (int points : {485, 485}) {
+        cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", points == arena().getRankPoint() - 15);
+        logIn(R"({"pvp": {"score": 485}})");
+        EXPECT_EQ(arena().getRankPoint(), points);
+    }
+    logIn(R"({"pvp": "none"})");
+    EXPECT_EQ(arena().getRankPoint(), 0);
+}
+
+TEST_F(PvPUser, BeginsEachSeasonWithoutWinsAndRewards) {
+    auto season = [](int number, int secondsLeft) {
+        logIn(format(R"({"pvp_season": "{\"season\": %d, \"end_season\": {\"_seconds\": %d}}"})", number,
+                     secondsLeft));
+    };
+    EXPECT_EQ(arena().getSeasonEnd(), "???");
+    arena().increaseWinPoint();
+    EXPECT_TRUE(arena().isNotifyWinGift());
+    arena().claimWinGift(0);
+    EXPECT_FALSE(arena().isNotifyWinGift());
+    season(1, 86401);
+    EXPECT_EQ(arena().getSeasonLeft(), 2);
+    EXPECT_EQ(arena().getWinPoint(), 1);
+    season(2, -5);
+    EXPECT_EQ(arena().getSeasonLeft(), 0);
+    EXPECT_EQ(arena().getWinPoint(), 0);
+    EXPECT_FALSE(arena().isWinGiftClaimed(0));
+}
+
+TEST_F(PvPUser, TellsHowFarTheNextRewardIs) {
+    arena().updateRankScore(200);
+    EXPECT_EQ(arena().getNextRankGiftId(), 0);
+    arena().setClaimedRankGift(0);
+    EXPECT_EQ(arena().getNextRankGiftId(), -1);
+    EXPECT_EQ(arena().getPercentToClaimRankGift(), 50);
+    EXPECT_EQ(arena().getPercentToClaimRankGift(300), 100);
+}
