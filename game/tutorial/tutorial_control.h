@@ -4,21 +4,8 @@
 
 #include "game/tutorial/battle_tutorial.h"
 
-class cHero;
-
 class cTutorialControl : public BattleTutorial {
 public:
     void addDialogComponent(Node* screen) override;
     void addTask() override;
-    void init() override;
-
-private:
-    void dealCards();
-    void teachPlacing(int slot, const char* textKey, Vec2 point);
-    void teachMergingUnits();
-    void teachMergingCards();
-    void teachMergingCardIntoUnit();
-    void endLesson();
-
-    Weak<cHero> _dragged, _merged;
 };

@@ -31,14 +31,13 @@ void cTutorialGameSpeed::addTask() {
 }
 
 void cTutorialGameSpeed::pointAtButton() {
-    constexpr int kTopRight = 1;
     const cGameSpeedUI* button = view().getGameSpeedUI();
     bool isThere = button && button->owner()->isVisible();  // the first stages may go without it
     if (view()._isSpeedFound || !isThere) return getTaskManager().setEndTask();
-    holdBattle(true);
+    holdWaves(true);
     view().setPause(true);
     Vec2 at = button->owner()->worldPosition();
-    showInfo("txt_tut_faster", at + Vec2{-100, -98}, kTopRight);
+    showInfo("txt_tut_faster", at + Vec2{-100, -98}, TOP_RIGHT);
     setLight(at, 50);
     _pointer->play(at, {90, 90});
 }

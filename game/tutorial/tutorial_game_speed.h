@@ -13,6 +13,7 @@ public:
 
     void addDialogComponent(Node* screen) override;
     void addTask() override;
+    void init() override {}  // the battle begins as usual
     void leave() override;
 
 private:

@@ -1,10 +1,8 @@
 #include "game/tutorial/tutorial_merge.h"
 
-#include "game/battle/hand/hero_bar_list.h"
 #include "game/battle/view/game_view.h"
 #include "game/battle/view/tutorial_task.h"
 #include "game/core/data_base.h"
-#include "game/core/utils.h"
 #include "game/dialogs/dialog_tips.h"
 
 static constexpr int kTipClosed = 10;
@@ -43,58 +41,27 @@ void cTutorialMergeAxe::addDialogComponent(Node* screen) {
 
 void cTutorialMergeAxe::addTask() {
     getTaskManager().reset();
-    addStep(TASK_BATTLE_BEGINS, [this] { startTutorial(); });
+    addStep(TASK_BATTLE_BEGINS, [this] { dealCards(_lesson.first, _lesson.second, _lesson.next); });
     addStep(kTipClosed, [this] { showDialogNewTut(); });
-    addStep(TASK_CARD_PLAYED, [this] { teachMerging(); });
-    addStep(TASK_CARD_PLAYED, [this] { teachPlacing(); });
-    addStep(kEndOfBattle, [this] { endTut(); });
+    addStep(TASK_CARD_PLAYED, [this] {
+        showInfo(_lesson.mergeText);
+        teachMergingCards();
+    });
+    addStep(TASK_CARD_PLAYED, [this] {
+        showInfo(_lesson.placeText);
+        teachPlacing(1, {300, 230});
+    });
+    addStep(kEndOfBattle, [this] {
+        finish();
+        cDataBase::getTable(db_misc)->setInt(_lesson.mark, 0);
+    });
     getTaskManager().setTaskID(0);
 }
 
-void cTutorialMergeAxe::init() {
-    holdBattle(true);
-    allowCard(-1);
-    for (int i = 2; i < cHeroBarList::kSlots; ++i) hand().getCardOnHand(i)->setIsEnableMerge(false);
-    hand()._isEnableMergeToGame = false;
-}
-
-// --- Its steps
-
-void cTutorialMergeAxe::startTutorial() {
-    cCardLevel card;
-    card.setHeroCard(_lesson.first, 1);
-    hand().getCardOnHand(0)->setCard(card);
-    card.setHeroCard(_lesson.second, 1);
-    hand().getCardOnHand(1)->setCard(card);
-    if (_lesson.next) hand().setNextHero(cCardLevel(_lesson.next));
-}
-
-void cTutorialMergeAxe::showDialogNewTut() {
+void cTutorialMergeAxe::showDialogNewTut() const {
     auto* dialog = cDialog::createDialog<cDialogTips>();
     dialog->setTipMergeArmy(_lesson.tip[0], _lesson.tip[1], _lesson.tip[2]);
     dialog->_callBackBtnClose = [] {
         if (auto* battle = cGameView::_gameViewInstance) battle->checkDoneTask(kTipClosed);
     };
-}
-
-void cTutorialMergeAxe::teachMerging() {
-    hand()._forcePos = kNowhere;
-    allowCard(0);
-    showInfo(_lesson.mergeText);
-    showHandMove(posSlot(0), posSlot(1));
-}
-
-void cTutorialMergeAxe::teachPlacing() {
-    Vec2 point = Vec2{300, 230} + cUtils::getPosMore();
-    Vec2 place = view().convertToWorldSpace(point);
-    hand()._forcePos = point;
-    allowCard(1);
-    showInfo(_lesson.placeText);
-    setLight(place, 100);
-    showHandMove(posSlot(1), place);
-}
-
-void cTutorialMergeAxe::endTut() {
-    finish();
-    cDataBase::getTable(db_misc)->setInt(_lesson.mark, 0);
 }

@@ -11,7 +11,6 @@ public:
 
     void addDialogComponent(Node* screen) override;
     void addTask() override;
-    void init() override;
 
 protected:
     struct Lesson {
@@ -24,11 +23,7 @@ protected:
     explicit cTutorialMergeAxe(const Lesson& lesson) : _lesson(lesson) {}
 
 private:
-    void startTutorial();
-    void showDialogNewTut();
-    void teachMerging();
-    void teachPlacing();
-    void endTut();
+    void showDialogNewTut() const;
 
     const Lesson _lesson;
 };

@@ -96,6 +96,7 @@ public:
     cGameStats& getGameStats() const { return *_gameStats; }
     cArmyLimit* getArmyLimit() const;
     cHeroBarList* getHeroBarList() const;  // null before the hand is dealt
+    FieldTouch& getFieldTouch() const { return *_fieldTouch; }
     cListMarkerPoint& getListMarkerPoint() const { return *_listMarkerPoint; }
     cAuraSystem& getAuraSystem() const { return *_auraSystem; }
 

@@ -8,6 +8,8 @@
 #include "game/core/data_base.h"
 #include "game/data/data_balance.h"
 #include "game/dialogs/dialog_tips.h"
+#include "game/tutorial/tutorial_control_2.h"
+#include "game/tutorial/tutorial_control_3.h"
 #include "tests/game/battle/battle_run.h"
 
 class Lessons : public BattleRun {
@@ -149,4 +151,35 @@ TEST_F(Lessons, EachNewHybridIsShownOnce) {
     }
     teach(4);
     EXPECT_FALSE(view().isInTutorial());
+}
+
+template <class T>
+static std::unique_ptr<cTutorialGP> always(const cGameView&) {
+    return std::make_unique<T>();
+}
+
+// Its hand rests where the gesture begins, and then where it ends.
+TEST_F(Lessons, WhoFollowsTheHandWinsTheLongerFirstBattles) {
+    auto usual = cGameView::_chooseTutorial;
+    for (auto choose : {always<cTutorialControl2>, always<cTutorialControl3>}) {
+        cGameView::_chooseTutorial = choose;
+        teach(0);
+        int gestures = 0;
+        for (int second = 0; second < 200 && !view().isEndGame(); ++second) {
+            Weak<Node> pointer = view().getNodeUI()->child("TutorialHand");
+            if (!pointer) {
+                wait(0.2);
+                continue;
+            }
+            Vec2 from = pointer->worldPosition();
+            wait(1.5);
+            if (!pointer) continue;
+            drag(from, pointer->worldPosition());
+            wait(0.2);
+            ++gestures;
+        }
+        EXPECT_GE(gestures, 4);
+        EXPECT_EQ(view().getEndState(), cGameView::WON);
+    }
+    cGameView::_chooseTutorial = usual;
 }
