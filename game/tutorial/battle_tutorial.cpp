@@ -42,7 +42,7 @@ void BattleTutorial::init() {
 
 void BattleTutorial::leave() {
     removeHand();
-    hideInfo();
+    _info->setVisible(false);
     _shadow->setVisible(false);
 }
 
@@ -184,10 +184,6 @@ void BattleTutorial::showInfo(const char* textKey, Vec2 at, Corner tail) {
     showInfo(textKey);
     _info->setPosition(at);
     _info->setDirection(tail);
-}
-
-void BattleTutorial::hideInfo() {
-    _info->setVisible(false);
 }
 
 void BattleTutorial::setLight(Vec2 at, float radius) {

@@ -51,10 +51,8 @@ protected:
     enum Corner { TOP_LEFT, TOP_RIGHT, BOTTOM_LEFT, BOTTOM_RIGHT };
     void showInfo(const char* textKey);
     void showInfo(const char* textKey, Vec2 at, Corner tail);
-    void hideInfo();
     void setLight(Vec2 at, float radius);   // all around it is dimmed
     void showHandMove(Vec2 from, Vec2 to);  // in place of the one before
-    void removeHand();
     static Vec2 posSlot(int slot);
     static Vec2 posBody(const cHero* unit);
     static constexpr int kOverAll = 99999;  // drawn above the whole screen
@@ -67,6 +65,8 @@ protected:
     Weak<ShadowLayer> _shadow;
 
 private:
+    void removeHand();
+
     Weak<Node> _screen, _handMove;
     Weak<cTextDesc> _info;
     Weak<cHero> _keptInPlace;

@@ -90,7 +90,8 @@ void cGameView::onUpdate(float dt) {
         updateTip(dt);
     }
     if (_isPause) return;
-    if (_state == PLAYING && _isStartGame && getGameSpeedUI()) getGameSpeedUI()->onUpdate(1.f / 60);
+    bool isFighting = _state == PLAYING && _isStartGame && _heroFactory->getIsEnable();  // lessons hold it
+    if (isFighting && getGameSpeedUI()) getGameSpeedUI()->onUpdate(1.f / 60);
     if (_isPause) return;  // it has an offer
 
     if (_gameSpeed == 2) dt *= 2;
