@@ -11,6 +11,7 @@
 #include "game/dialogs/dialog_close.h"
 #include "game/dialogs/dialog_waiting.h"
 #include "game/profile/user_profiler.h"
+#include "game/services/http_server.h"
 #include "game/services/qmx_sdk.h"
 
 void cGameUtils::checkInternet() {
@@ -46,8 +47,7 @@ bool cGameUtils::checkIsBanned() {
 }
 
 bool cGameUtils::isForceUpdate(int version) {
-    constexpr int kOwnVersion = 24;
-    return version > kOwnVersion;
+    return version > cHttpServer::kClientVersion;
 }
 
 void cGameUtils::reloadGame() {

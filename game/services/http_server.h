@@ -13,6 +13,8 @@ struct HttpRequest;
 
 class cHttpServer {
 public:
+    static constexpr int kClientVersion = 24;  // the server may ask for a newer one
+
     // Sends the event "response_login" once the reply has been applied.
     void requestLogin();
 
@@ -41,8 +43,6 @@ public:
     inline static std::string _baseUrl;
 
 private:
-    static constexpr int kClientVersion = 24;
-
     void send(HttpRequest request, std::function<void(const HttpReply&)> answered);
     void addCommand(const std::string& command, const std::string& body);
     void onMessage(const HttpReply& reply);
