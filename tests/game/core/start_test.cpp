@@ -19,6 +19,7 @@
 #include "game/dialogs/dialog_reward_end_game.h"
 #include "game/lobby/location_map.h"
 #include "game/profile/user_profiler.h"
+#include "game/rules/event_season.h"
 #include "game/rules/pvp_user.h"
 #include "game/services/skip_ads.h"
 #include "tests/game/game_run.h"
@@ -167,7 +168,9 @@ TEST_F(Start, LogsInUntilTheConfigurationIsThere) {
     auto* config = cSingleton<cGameConfig>::GetInstance();
     EXPECT_FALSE(config->isGift());
     backend.answer(
-        R"({"config":"{\"gift\":true}","ban_status":"true","time_server":{"_seconds":1800001000}})");
+        R"({"config":"{\"gift\":true}","ban_status":"true","time_server":{"_seconds":1800001000},)"
+        R"("event_season":"{\"time_start\":{\"_seconds\":1800000500},\"hour_to_end\":1}"})");
+    EXPECT_TRUE(cSingleton<cEventSeason>::GetInstance()->isEventInProcess()) << "on the server's clock";
     EXPECT_TRUE(config->isGift());
     EXPECT_TRUE(cGameConfig::isBanned());
     wait(10);

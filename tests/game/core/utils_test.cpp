@@ -117,6 +117,10 @@ TEST(GameTime, CountsFromItsOwnYear) {
     EXPECT_EQ(cUtils::getTimeEndDay(), 2 * 86400);
     Clock::setTimeZone("UTC");
     EXPECT_EQ(cUtils::getTimeLeftDay(), 7 * 3600 - 5);
+    Clock::setTimeZone("CET-1CEST,M3.5.0,M10.5.0/3");
+    Clock::setUnixTime(1761429600);  // midnight before the clocks go back
+    EXPECT_EQ(cUtils::getTimeLeftDay(), 25 * 3600);
+    Clock::setTimeZone("UTC");
     Clock::setUnixTime({});
 }
 
