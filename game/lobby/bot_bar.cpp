@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/scene/event.h"
 #include "engine/widgets/widget.h"
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
@@ -13,6 +15,8 @@
 #include "game/profile/list_equipment.h"
 #include "game/profile/user_notify.h"
 #include "game/profile/user_profiler.h"
+#include "game/rules/achievement.h"
+#include "game/rules/quest_daily_system.h"
 #include "game/rules/shop_item.h"
 #include "game/ui/layout_parts.h"
 
@@ -39,6 +43,10 @@ static Notice shopNotice() {
 static Notice castleNotice() {
     return {0, cSingleton<cCastleObj>::GetInstance()->isNotify()};
 }
+static Notice questNotice() {
+    return {0, cSingleton<cAchievementSystem>::GetInstance()->isNotify() ||
+                   cSingleton<cQuestDailySystem>::GetInstance()->isNotify()};
+}
 static Notice forgeNotice() {
     return {0, cSingleton<cListEquipment>::GetInstance()->isNotifyEquip()};
 }
@@ -57,7 +65,7 @@ constexpr std::array kTabs{
     Tab{"btnCastle", {feature_castle, nullptr}, &castleNotice},
     Tab{"btnChallenge", {feature_challenge, nullptr}, nullptr},
     Tab{"btnForg", {feature_forging, nullptr}, &forgeNotice},
-    Tab{"btnQuest", {cLobbyPage::ALWAYS, nullptr}, nullptr},
+    Tab{"btnQuest", {cLobbyPage::ALWAYS, nullptr}, &questNotice},
     Tab{"btnInventory", {cLobbyPage::ALWAYS, nullptr}, nullptr},
 };
 
@@ -74,6 +82,7 @@ void cBotBar::onAdd() {
     }
     updateStates();
     addDBListener(db_notify, [this] { updateStates(); });
+    owner()->listen(event_daily_quests, [this](auto&) { checkNotifyDailyQuest(); });
 }
 
 // Where the server wants locked tabs gone, the first one stays as a riddle.

@@ -16,6 +16,7 @@ public:
     void checkNotifyBag() { checkNotify("btnSpell"); }
     void checkNotifyCastle() { checkNotify("btnCastle"); }
     void checkNotifyShop() { checkNotify("btnShop"); }
+    void checkNotifyDailyQuest() { checkNotify("btnQuest"); }  // also of achievements
     void checkNotifyForge() { checkNotify("btnForg"); }
 
     void onAdd() override;

@@ -25,7 +25,9 @@
 #include "game/profile/user_level.h"
 #include "game/profile/user_notify.h"
 #include "game/profile/user_profiler.h"
+#include "game/rules/achievement.h"
 #include "game/rules/black_market.h"
+#include "game/rules/quest_system.h"
 #include "game/rules/special_offer.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
@@ -80,6 +82,8 @@ void sLobby::refreshRules() {
     cSingleton<cSpecialOffer>::GetInstance()->checkSpecial();
     cGameUtils::checkInternet();
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
+    cSingleton<cAchievementSystem>::GetInstance()->checkAchievement();
+    cSingleton<cQuestSystem>::GetInstance()->checkQuest();
     cSingleton<cUserProfiler>::GetInstance()->getBlackMarket()->checkLoad();
     cGameUtils::checkCheatTimeServer();
     cSingleton<cLocationMap>::GetInstance()->_winPoints = 0;  // seen
