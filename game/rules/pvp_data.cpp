@@ -42,16 +42,25 @@ void cPvPData::loadBattle(const ulo::Json& data) {
     maxArmy = data.toInt("max_army", 6);
 }
 
+// The saves come from somebody else's device, and may hold anything.
+static int levelIn(const std::unique_ptr<cDataSet>& set, const std::string& key, int highest) {
+    return set ? std::clamp(set->getInt(key), 0, highest) : 0;
+}
+
+int cPvPData::getLevelCastle() const {
+    return levelIn(castleSet, "LevelCastle", 500);
+}
+
 int cPvPData::getLevelAttribute(const std::string& armyId, std::string_view attribute) const {
-    return armySet ? armySet->getInt(format("%s_%s", armyId, attribute)) : 0;
+    return levelIn(armySet, format("%s_%s", armyId, attribute), 500);
 }
 
 int cPvPData::getEvovle(const std::string& armyId) const {
-    return armySet ? armySet->getInt("evovle_" + armyId) : 0;
+    return levelIn(armySet, "evovle_" + armyId, 10);
 }
 
 int cPvPData::getLevelSkill(const std::string& skill) const {
-    return talentSet ? talentSet->getInt(skill) : 0;
+    return levelIn(talentSet, skill, 50);
 }
 
 int cPvPData::getScoreAcquire(bool won) const {

@@ -17,7 +17,8 @@ public:
         for (auto* set : {&armySet, &talentSet, &castleSet, &gemSet}) set->reset();
     }
 
-    // 0 or empty for what the opponent lacks.
+    // 0 for what the opponent lacks.
+    int getLevelCastle() const;
     int getLevelAttribute(const std::string& armyId, std::string_view attribute) const;
     int getEvovle(const std::string& armyId) const;
     int getLevelSkill(const std::string& skill) const;

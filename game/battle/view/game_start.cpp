@@ -83,8 +83,7 @@ void cGameView::addCastle() {
     if (!isPVPMode()) return;
     own->setPlayerName(cSingleton<cUserProfiler>::GetInstance()->getPlayerName());
     auto* opponent = cSingleton<cPvPData>::GetInstance();
-    int level = opponent->castleSet ? opponent->castleSet->getInt("LevelCastle") : 0;
-    buildCastle(getTeam(1), 1, level)->setPlayerName(opponent->playerName);
+    buildCastle(getTeam(1), 1, opponent->getLevelCastle())->setPlayerName(opponent->playerName);
 }
 
 void cGameView::reportStart() const {

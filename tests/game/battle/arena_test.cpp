@@ -117,6 +117,22 @@ TEST_F(Arena, GrowsFiercerUntilTimeIsUp) {
     EXPECT_EQ(view().getGameStats().getEndGameState(), cGameView::TIME_OUT);
 }
 
+TEST_F(Arena, IsFoughtAgainstAnybodysSaves) {
+    auto encoded = [](const char* text) { return cUtils::convertToBase64(text); };
+    std::string army = encoded(
+        "Archer_health:2147483647;Archer_damage_range:2147483647;evovle_Archer:2147483647;"
+        "Archer_equip_0:2147483647;Archer_equip_1:-7;");
+    ASSERT_TRUE(cSingleton<cPvPData>::GetInstance()->loadData(
+        "{\"data\":{\"actions_list\":\"" + encoded("drop;Archer;1;100;50;0") + "\",\"db_army\":\"" + army +
+        "\",\"db_castle\":\"" + encoded("LevelCastle:2147483647;SLOT_ARMY_0:Nobody;") +
+        "\",\"db_talents\":\"" + encoded("talent_ranger_doublehit:2147483647;") + "\",\"db_user_gem\":\"" +
+        encoded("gemV2_Archer_0:nothing;") + "\"}}"));
+    begin(0, cStage::ARENA);
+    place("Knight", 0, {400, 100});
+    wait(5);
+    EXPECT_GT(view().getTeam(1).getCastle()->getMaxHealth(), 0);
+}
+
 // --- What it brings
 
 TEST_F(Arena, SettlesThePointsAndTellsTheServer) {
