@@ -20,6 +20,7 @@
 #include "game/dialogs/dialog_surrender.h"
 #include "game/dialogs/dialog_tips.h"
 #include "game/dialogs/dialog_yes_no.h"
+#include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
 #include "game/dialogs/settings/dialog_code.h"
 #include "game/dialogs/settings/dialog_language.h"
@@ -79,6 +80,14 @@ static T* openSummary() {
     return dialog;
 }
 
+static void openClaim() {
+    auto* dialog = cDialogChestClaim::create();
+    for (const char* gift : {"army_unlock:Knight:1", "weapon:5:1", "material_skill:talent_ranger_doublehit:4",
+                             "money:gold:1240"})
+        dialog->acquireGift(cUnitContent(gift));
+    cDialog::addToScene(dialog);
+}
+
 static void openLeaderboard() {
     std::vector<cLeaderboardData> rows;
     for (const char* name :
@@ -114,6 +123,8 @@ static constexpr Dialog kDialogs[] = {
     {"level_up", &open<cDialogLevelUp>},
     {"summary", [] { openSummary<cSummaryGifts>(); }},
     {"chest_summary", [] { openSummary<cSummaryGiftsChest>()->setChestIcon("icons/chest/golden_open.png"); }},
+    {"claim", &openClaim},
+    {"chest", [] { cUnitContent("chest:epic_chest:1").acquire(false, false); }},
     {"leaderboard", &openLeaderboard},
     {"tickets", &open<cDialogSpecialAds>},
     {"stages", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},

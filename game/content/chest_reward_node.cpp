@@ -1,7 +1,8 @@
 #include "game/content/chest_reward_node.h"
 
+#include <algorithm>
+
 #include "game/content/card_bar.h"
-#include "game/content/card_looks.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/ui/layout_parts.h"
@@ -15,6 +16,12 @@ void cChestRewardNode::onAdd() {
 
 void cChestRewardNode::showX2Gift() {
     if (_groups) showPart(_groups, "icon_x2");
+}
+
+static const char* cardOf(const cUnitContent& gift) {
+    constexpr const char* kCards[]{"ui/card.png", "ui/card_rare.png", "ui/card_epic.png",
+                                   "ui/card_legendary.png"};
+    return kCards[gift.getType() == content_money ? 3 : std::min(gift.getRarity(), 3)];
 }
 
 static const char* groupOf(const cUnitContent& gift) {
@@ -37,7 +44,7 @@ void cChestRewardNode::loadGift(const cUnitContent& gift) {
     _lblValue->setText("+" + cUtils::ConvertDotNumber(gift._amount, "."));
     _lblValue->setVisible(true);
     cUtils::setVisibleAll(_groups, false);
-    drawCardFrame(owner()->find("content"), gift);
+    setPartPicture(owner(), "content/card", cardOf(gift));
 
     Node* group = _groups->child(groupOf(gift));
     bool isArmy = gift.getType() == content_army_unlock || gift.getType() == content_material_army;

@@ -1,4 +1,4 @@
-// Hands rewards to the player, and shows them one after the other.
+// Hands rewards to the player, and shows them one after the other. A new cat comes first, in full size.
 #pragma once
 
 #include "game/dialogs/gear/dialog_rewards.h"
@@ -6,10 +6,11 @@
 class cDialogChestClaim : public cDialogRewards {
 public:
     static cDialogChestClaim* create() { return make<cDialogChestClaim>(); }
+    cDialogChestClaim() : cDialogRewards("dialogs/chest_reward/reward_node.csb") {}
     bool init() { return cDialog::init("dialogs/chest_rewards.csb"); }
 
     void acquireGift(const cUnitContent& reward);  // grants it, too; or what a group draws
-    void showGift(const cUnitContent& reward);     // chests show themselves
+    void showGift(const cUnitContent& reward);     // chests show themselves, when this one has gone
     bool isEmpty() const { return _listGift.empty(); }
     Callback _callBackExit;  // it has left the scene
 
@@ -17,5 +18,15 @@ public:
     void onExit() override;
 
 private:
+    void begin() override;
+    bool showUnit();
+    void showFirst();
+    bool canGoOn() const override;
+    void showCard(const cUnitContent& gift) override;
+    void showRemain();
     void finish() override;
+    void leave();
+
+    Weak<cNodeAction> _rewardRemain;
+    bool _hidesLobby = false;
 };

@@ -15,14 +15,25 @@ public:
     void onKeyRelease() override {}  // rewards are not to be missed
 
 protected:
+    explicit cDialogRewards(std::string cardLayout) : _cardLayout(std::move(cardLayout)) {}
+
+    virtual void begin() { showNext(); }  // the dialog has come
+    virtual bool canGoOn() const = 0;     // a tap may leave the card on show
     virtual void showCard(const cUnitContent& gift);
-    virtual void finish();  // all have been shown
+    virtual void finish() = 0;  // a tap after the last card
+
+    void showNext();
+    bool hasNext() const { return _next < _listGift.size(); }
+    int cardsLeft() const { return int(_listGift.size() - _next); }
+    cNodeAction* attach(const std::string& path, const std::string& layout);
 
     std::vector<cUnitContent> _listGift;
+    Weak<cNodeAction> _rewardNode;
 
 private:
-    void showNext();
+    void tap();
 
-    Weak<cChestRewardNode> _card;
+    std::string _cardLayout;
+    Weak<cChestRewardNode> _rewardCell;
     size_t _next = 0;
 };

@@ -1,0 +1,98 @@
+// Where players see what they have been given.
+#include "engine/widgets/text.h"
+#include "game/core/event_names.h"
+#include "game/dialogs/army/dialog_unlock_new_cat.h"
+#include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/dialogs/gear/dialog_chest_open.h"
+#include "game/dialogs/summary_gifts.h"
+#include "tests/game/game_run.h"
+
+class Gifts : public GameRun {
+protected:
+    Gifts() {
+        reachLobby();
+        wait(0.5);
+    }
+
+    template <class T>
+    static Node* page() {
+        return cDialog::find<T>()->getUI();
+    }
+    template <class T>
+    static std::string text(const char* path) {
+        return page<T>()->template find<Text>(path)->text();
+    }
+    // The first card has come.
+    cDialogChestClaim* claim(const std::string& gifts) {
+        auto* dialog = cDialogChestClaim::create();
+        for (const cUnitContent& gift : cListUnitContent(gifts)._list) dialog->acquireGift(gift);
+        cDialog::addToScene(dialog);
+        wait(1);
+        return dialog;
+    }
+    template <class T>
+    void next() {
+        click(page<T>(), "touch");
+        wait(1);
+    }
+};
+
+TEST_F(Gifts, AreShownOneForEachTapAndThenTogether) {
+    claim("money:gold:10|money:diamond:20|item:item_heal:2");
+    EXPECT_FALSE(ui()->isVisible());
+    std::string shown;
+    for (int tap = 0; tap < 2; ++tap) {
+        shown += text<cDialogChestClaim>("reward_node/content/lblValue") + " of " +
+                 text<cDialogChestClaim>("reward_remain/noti_bonus/lblValue") + ", ";
+        next<cDialogChestClaim>();
+        back();
+    }
+    EXPECT_EQ(shown, "+10 of 2, +20 of 1, ");
+    EXPECT_EQ(text<cDialogChestClaim>("reward_remain/noti_bonus/lblValue"), "0");
+    next<cDialogChestClaim>();
+    EXPECT_FALSE(cDialog::find<cDialogChestClaim>());
+    EXPECT_TRUE(cDialog::find<cSummaryGifts>());
+}
+
+TEST_F(Gifts, OfOneKindTellWhenTheyHaveBeenSeen) {
+    std::string heard;
+    Loop::scene()->listen(event_notify, [&](const Event& event) { heard.append(event.text) += " "; });
+    Loop::scene()->listen(event_chest_closed, [&](const Event&) { heard += "closed "; });
+    claim("money:gold:10")->_callBackExit = [&] { heard += "left"; };
+    EXPECT_FALSE(page<cDialogChestClaim>()->find("reward_remain/noti_bonus/btn_bonus")->isVisible());
+    next<cDialogChestClaim>();
+    EXPECT_EQ(heard, "CheckTutorial closed left");
+    EXPECT_TRUE(cDialog::_dialogList.empty());
+    EXPECT_TRUE(ui()->isVisible());
+}
+
+// Also when the player leaves the cat's stage with the back key.
+TEST_F(Gifts, BeginWithANewCat) {
+    claim("money:gold:10|army_unlock:Knight:1");
+    EXPECT_FALSE(page<cDialogChestClaim>()->find("reward_node")->isVisible());
+    back();
+    wait(1);
+    EXPECT_FALSE(cDialog::find<cDialogUnlockNewCat>());
+    EXPECT_EQ(text<cDialogChestClaim>("reward_node/content/lblValue"), "+10");
+    next<cDialogChestClaim>();
+    EXPECT_TRUE(cDialog::_dialogList.empty());
+
+    claim("army_unlock:Ninja:1");
+    back();
+    wait(1);
+    EXPECT_TRUE(cDialog::_dialogList.empty());
+    EXPECT_TRUE(ui()->isVisible());
+}
+
+TEST_F(Gifts, InAChestWaitForThoseBesideIt) {
+    claim("chest:victory_chest:1|money:gold:10");
+    auto* chest = cDialog::find<cDialogChestOpen>();
+    ASSERT_TRUE(chest);
+    EXPECT_FALSE(chest->isVisible());
+    next<cDialogChestClaim>();
+    wait(2);
+    EXPECT_TRUE(chest->isVisible());
+    EXPECT_TRUE(chest->getUI()->find("reward_node")->isVisible()) << "the first card turns by itself";
+    for (int taps = 0; taps < 20 && cDialog::find<cDialogChestOpen>(); ++taps) next<cDialogChestOpen>();
+    EXPECT_TRUE(cDialog::find<cSummaryGiftsChest>());
+}
