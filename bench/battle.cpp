@@ -40,6 +40,7 @@ public:
         _settings.setText("db_stage_level", "Stage_1:3;");
         for (const char* sound : {"SoundEnable", "MusicEnable"}) _settings.setFlag(sound, false);
         Clock::setSteadySeconds(0);
+        cGameView::_chooseTutorial = nullptr;  // lessons let the units stand still
         _app->launched();
         pass(300);
 
