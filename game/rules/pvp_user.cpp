@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
+#include "game/battle/view/game_view.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
@@ -31,9 +32,13 @@ static cDataSet& saved() {
 
 // --- What the server knows
 
+bool cPvPUser::hasLeftBattle() const {
+    return saved().getBool(kIsLeft) && !cGameView::_gameViewInstance;  // which may yet end well
+}
+
 void cPvPUser::loadFromServer(const ulo::Json& login) {
     constexpr int kPenalty = -15;
-    bool hasLeft = saved().getBool(kIsLeft);
+    bool hasLeft = hasLeftBattle();
     if (hasLeft) saved().setBool(kIsLeft, false);
 
     const ulo::Json& arena = login.at("pvp");

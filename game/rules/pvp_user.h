@@ -10,6 +10,7 @@
 class cPvPUser : public DroppedAtReload {
 public:
     void loadFromServer(const ulo::Json& login);  // a battle that the player has left costs points now
+    bool hasLeftBattle() const;
 
     // --- Rank
     int getRankPoint() const;

@@ -62,7 +62,7 @@ void cHttpServer::onDataError(const std::string& command) {
 
 void cHttpServer::requestLogin() {
     std::string body = "user_id=" + cSingleton<cUserProfiler>::GetInstance()->getUserId();
-    if (cDataBase::getTable(db_pvp)->getBool("is_quit_pvp")) body += "&quit_arena=true";
+    if (cSingleton<cPvPUser>::GetInstance()->hasLeftBattle()) body += "&quit_arena=true";
     addCommand("login", body);
 }
 

@@ -179,6 +179,18 @@ TEST_F(Start, LogsInUntilTheConfigurationIsThere) {
     EXPECT_EQ(backend.requests.size(), 3u);
 }
 
+TEST_F(Start, LoginTellsOfAnArenaBattleThatWasLeft) {
+    reachBattle(cStage::ARENA);
+    cSingleton<cHttpServer>::GetInstance()->requestLogin();
+    EXPECT_FALSE(backend.requests.back().body.ends_with("&quit_arena=true")) << "it goes on";
+    backend.answer(R"({"pvp":{"score":100}})");
+    EXPECT_EQ(cSingleton<cPvPUser>::GetInstance()->getRankPoint(), 100);
+
+    DroppedAtReload::dropAll();
+    reachLobby();
+    EXPECT_TRUE(backend.requests.back().body.ends_with("&quit_arena=true"));
+}
+
 TEST_F(Start, ComesBackFromTheBackground) {
     struct Case {
         const char* what;
