@@ -18,6 +18,8 @@
 #include "game/data/stage.h"
 #include "game/data/talents_list.h"
 #include "game/rules/pvp_data.h"
+#include "game/rules/quest.h"
+#include "game/rules/quest_system.h"
 #include "game/ui/resources_ex.h"
 #include "host/run.h"
 #include "host/sample_backend.h"
@@ -29,20 +31,30 @@ static cGameView& battle() {
     return *cGameView::_gameViewInstance;
 }
 
+static void enterStage(const std::string& name) {
+    auto* stage = make<cStage>();
+    stage->load(1, std::max(std::atoi(name.c_str()), 1) - 1, cStage::CAMPAIGN, 0);
+    if (name == "arena") {
+        stage->setModeGame(cStage::ARENA);
+        cSingleton<cPvPData>::GetInstance()->loadData(SampleBackend::nextRival());
+    } else if (!std::isdigit(name[0])) {
+        stage->setModeGame(cStage::SPECIAL_MAP);
+        stage->setIsRecord(name == "endless");
+        if (!stage->getIsRecord()) stage->setMapUrl(name);
+    }
+    sLoadingToGame::toBattle(stage);
+}
+
 // As a new player gets it, with what it has to teach.
 static void beginLesson(Words words) {
     awaitStart();
-    auto* stage = make<cStage>();
-    stage->load(1, std::max(std::atoi(words[0].c_str()), 1) - 1, cStage::CAMPAIGN, 0);
-    if (words[0] == "arena") {
-        stage->setModeGame(cStage::ARENA);
-        cSingleton<cPvPData>::GetInstance()->loadData(SampleBackend::nextRival());
-    } else if (!std::isdigit(words[0][0])) {
-        stage->setModeGame(cStage::SPECIAL_MAP);
-        stage->setIsRecord(words[0] == "endless");
-        if (!stage->getIsRecord()) stage->setMapUrl(words[0]);
+    auto* challenges = cSingleton<cQuestSystem>::GetInstance();
+    if (cQuest::create(words[0])) {
+        challenges->addQuest(words[0], 0);
+        challenges->playQuest(0);
+    } else {
+        enterStage(words[0]);
     }
-    sLoadingToGame::toBattle(stage);
     play(1);  // a battle before has gone then
     for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && battle().isPlaying()); ++second)
         play(1);
@@ -137,7 +149,8 @@ static void listUnits(Words) {
 static const AddStep s_steps[] = {
     AddStep({"battle",
              {"STAGE"},
-             "plays a stage of the first location, from 1; or arena, endless, or a special map by name",
+             "plays a stage of the first location, from 1; or arena, endless, a challenge or a special map "
+             "by name",
              beginBattle}),
     AddStep({"prepare", {"STAGE"}, "the same, but the enemies wait for the first card", prepareBattle}),
     AddStep({"lesson", {"STAGE"}, "the same, with what new players are taught there", beginLesson}),

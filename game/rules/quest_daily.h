@@ -20,7 +20,7 @@ public:
     bool isCanAcquire() const { return !_isClaimed && _progress >= _target; }
     void claimQuest();  // brings its experience, once
     void forceFinishQuest();
-    void goTo() const;  // to the screen where it is done, in place of the list of quests
+    void goTo() const;  // opens the screen where it is done
 
     std::string _key;
     bool _isClaimed = false;

@@ -9,11 +9,14 @@
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
 #include "game/core/game_utils.h"
+#include "game/core/loading_to_game.h"
 #include "game/core/random.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/data/stage.h"
 #include "game/lobby/location_map.h"
-#include "game/rules/quest.h"
+#include "game/rules/quest_daily_system.h"
+#include "game/rules/quest_progress.h"
 
 static constexpr const char* kSlot = "quest_slot_%d";
 static constexpr const char* kNextSkip = "quest_slot_refesh";
@@ -57,6 +60,22 @@ int cQuestSystem::getLastTimeRefesh() const {
             last = std::max(last, quest->getTimeToRefesh());
     }
     return last;
+}
+
+void cQuestSystem::playQuest(int slot) {
+    const cQuest* quest = getQuest(slot);
+    if (!quest || quest->getQuestState() != cQuest::OFFERED) return;
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_challenge_stage", "", 1);
+    auto* progress = make<cQuestProgress>();
+    progress->setSlotQuest(slot);
+    progress->setQuestId(quest->_id);
+    progress->setConditionType(quest->_conditionType);
+    progress->_conditions = quest->_conditions;
+    auto* stage = make<cStage>();
+    stage->load(0, 1, cStage::SPECIAL_MAP, 0);
+    stage->setMapUrl(quest->_mapUrl);
+    stage->setQuestProgress(progress);
+    sLoadingToGame::toBattle(stage);
 }
 
 // --- Which quests come

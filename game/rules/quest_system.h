@@ -16,6 +16,7 @@ public:
     cQuest* getQuest(int slot) const;  // null for an empty slot
     std::string getQuestID(int slot) const;
     bool isQuestInSlot(const std::string& id) const;
+    void playQuest(int slot);         // goes to its battle; the quests of the day count it
     int getNumberQuestAvail() const;  // that could come into a slot now
     // Another quest in place of this one, or none when there is no other. One that is won stays, since its
     // gift waits, and so does a slot that waits.

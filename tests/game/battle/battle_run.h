@@ -33,7 +33,10 @@ protected:
     }
     void beginLesson(cStage* stage) {
         sLoadingToGame::toBattle(stage);
-        wait(1);  // the battle before has gone
+        awaitBattle();
+    }
+    void awaitBattle() {
+        wait(1);  // the one before has gone
         for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && view().isPlaying()); ++second)
             wait(1);
         Random::setSeed(1);

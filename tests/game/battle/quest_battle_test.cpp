@@ -7,17 +7,8 @@ class QuestBattle : public BattleRun {
 protected:
     void beginQuest(const std::string& id) {
         quests().addQuest(id, 0);
-        const cQuest& quest = *quests().getQuest(0);
-        auto* progress = make<cQuestProgress>();
-        progress->setQuestId(id);
-        progress->setSlotQuest(0);
-        progress->setConditionType(quest._conditionType);
-        progress->_conditions = quest._conditions;
-        auto* stage = make<cStage>();
-        stage->load(0, 1, cStage::SPECIAL_MAP, 0);
-        stage->setMapUrl(quest._mapUrl);
-        stage->setQuestProgress(progress);
-        begin(stage);
+        quests().playQuest(0);
+        awaitBattle();
     }
     static cQuestSystem& quests() { return *cSingleton<cQuestSystem>::GetInstance(); }
 };
