@@ -21,6 +21,8 @@
 #include "game/dialogs/dialog_tips.h"
 #include "game/dialogs/dialog_yes_no.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/dialogs/gear/dialog_chest_free.h"
+#include "game/dialogs/gear/dialog_daily_bonus.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
 #include "game/dialogs/settings/dialog_code.h"
 #include "game/dialogs/settings/dialog_language.h"
@@ -125,6 +127,8 @@ static constexpr Dialog kDialogs[] = {
     {"chest_summary", [] { openSummary<cSummaryGiftsChest>()->setChestIcon("icons/chest/golden_open.png"); }},
     {"claim", &openClaim},
     {"chest", [] { cUnitContent("chest:epic_chest:1").acquire(false, false); }},
+    {"daily", &open<cDialogDailyBonus>},
+    {"free_chest", &open<cDialogChestFree>},
     {"leaderboard", &openLeaderboard},
     {"tickets", &open<cDialogSpecialAds>},
     {"stages", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},

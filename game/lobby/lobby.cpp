@@ -13,11 +13,14 @@
 #include "game/core/utils.h"
 #include "game/dialogs/dialog_confirm.h"
 #include "game/dialogs/dialog_level_up.h"
+#include "game/dialogs/gear/dialog_chest_free.h"
+#include "game/dialogs/gear/dialog_daily_bonus.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
 #include "game/dialogs/settings/dialog_rate.h"
 #include "game/dialogs/settings/dialog_setting.h"
 #include "game/lobby/ads_lobby.h"
 #include "game/lobby/bot_bar.h"
+#include "game/lobby/daily_gift_button.h"
 #include "game/lobby/location_map.h"
 #include "game/lobby/location_map_ui.h"
 #include "game/lobby/setting_node.h"
@@ -105,6 +108,7 @@ void sLobby::addBars() {
     addChild(wallet, kAboveDialogs);
     _botBar = attach<cBotBar>(getUI(), "bot_bar");
     _ads = attach<cAdsLobby>(getUI(), "ads_free");
+    _dailyGift = attach<cDailyGiftButton>(getUI(), "daily_gift");
     attach<cSettingNode>(getUI(), "node_setting");
     wireButton("btnSetting", [] { cDialog::createDialog<cDialogSetting>(); });
     wireButton("btn_rank", [] {
@@ -118,6 +122,10 @@ void sLobby::wireButton(const std::string& name, std::function<void()> open) {
             cSound::playClick();
             open();
         });
+}
+
+void sLobby::loadDailyGift() {
+    if (_dailyGift) _dailyGift->load();
 }
 
 // --- Pages that fill the screen
@@ -160,9 +168,14 @@ void sLobby::showNews() {
     if (level->getIsUserLevelUp()) {
         level->setIsUserLevelUp(false);
         cDialog::createDialog<cDialogLevelUp>();
+    } else if (cDialogDailyBonus::isWanted()) {
+        cDialog::createDialog<cDialogDailyBonus>();
     } else if (cDialogRate::isWanted()) {
         cDialog::createDialog<cDialogRate>();
+    } else if (cDialogChestFree::isWanted()) {
+        cDialog::createDialog<cDialogChestFree>();
     }
+    cDialogDailyBonus::_isAutoShow = false;
 }
 
 bool sLobby::askToLeave() {

@@ -9,6 +9,7 @@
 class cAdsLobby;
 class cBotBar;
 class cCheckSCrollEnable;
+class cDailyGiftButton;
 class cLocationMapUI;
 class cTopBar;
 
@@ -30,6 +31,7 @@ public:
     Node* getLocationStartNode() const;
     Node* getLocationEndless() const;
 
+    void loadDailyGift();                         // one has been taken
     static bool isInTutorial() { return false; }  // there are no tutorials yet
     void checkSyncAccount();                      // sends the save to the server
     static void showLayout(bool isShown);  // pages that fill the screen hide it; each of them for itself
@@ -51,6 +53,7 @@ private:
     Weak<cTopBar> _topBar;
     Weak<cCheckSCrollEnable> _scrollGuard;
     Weak<cAdsLobby> _ads;
+    Weak<cDailyGiftButton> _dailyGift;
 
     int _pagesOver = 0;
 };

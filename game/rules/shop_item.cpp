@@ -144,6 +144,19 @@ void cShopItem::boughtFreeChestArmy() {
     setFreeChestArmy(false);
 }
 
+cUnitContent cShopItem::getFreeChest() {
+    constexpr const char* kTurn = "chest_circle_0";
+    const ulo::Json& chests = cDataJson::getJson(json_shop).at("chest").at(0);
+    if (!chests.at(saved().getInt(kTurn)).exists()) saved().setInt(kTurn, 0);
+    return cUnitContent(chests.at(saved().getInt(kTurn)).toString("value"));
+}
+
+cSale cShopItem::getFreeChestSale() {
+    cSale sale{{}, {}, "shop_free:chest", "chest_random"};
+    sale.goods._list = {getFreeChest()};
+    return sale;
+}
+
 struct FreePack {
     std::string_view name;
     bool (*isFree)();

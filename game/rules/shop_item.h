@@ -28,6 +28,8 @@ public:
     static void setFreeChestArmy(bool isFree);
     static void boughtFreeChest();  // the player is reminded when the next one comes
     static void boughtFreeChestArmy();
+    static cUnitContent getFreeChest();  // they take turns
+    static cSale getFreeChestSale();
 
     // --- Deals
     static int getIdShopItem(int slot);    // the deal's place in the slot's table; -1 before the slot opens

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/dialogs/summary_gifts.h"
@@ -41,9 +42,11 @@ void cDialogChestOpen::onEnter() {
     after(0, "turn", [this] { waitForOthers(); });
 }
 
-// A chest among other rewards opens when those have been seen, and several chests open one after the other.
+// A chest among other rewards opens when those have been seen, several chests open one after the other, and
+// that of an ad when the ad has gone.
 void cDialogChestOpen::waitForOthers() {
-    bool isBusy = find<cDialogChestClaim>() || find<cSummaryGifts>() || find<cDialogChestOpen>() != this;
+    bool isBusy = find<cDialogChestClaim>() || find<cSummaryGifts>() || find<cDialogChestOpen>() != this ||
+                  cGameUtils::isShowWaitingNetwork();
     if (isBusy) return after(0.1f, "turn", [this] { waitForOthers(); });
     setVisible(true);
     open();

@@ -1,10 +1,14 @@
 // Where players see what they have been given.
 #include "engine/widgets/text.h"
+#include "game/core/data_base.h"
 #include "game/core/event_names.h"
 #include "game/dialogs/army/dialog_unlock_new_cat.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/dialogs/gear/dialog_chest_free.h"
 #include "game/dialogs/gear/dialog_chest_open.h"
+#include "game/dialogs/gear/dialog_daily_bonus.h"
 #include "game/dialogs/summary_gifts.h"
+#include "game/rules/shop_item.h"
 #include "tests/game/game_run.h"
 
 class Gifts : public GameRun {
@@ -95,4 +99,64 @@ TEST_F(Gifts, InAChestWaitForThoseBesideIt) {
     EXPECT_TRUE(chest->getUI()->find("reward_node")->isVisible()) << "the first card turns by itself";
     for (int taps = 0; taps < 20 && cDialog::find<cDialogChestOpen>(); ++taps) next<cDialogChestOpen>();
     EXPECT_TRUE(cDialog::find<cSummaryGiftsChest>());
+}
+
+// --- The login bonus
+
+TEST_F(Gifts, OfTheDayComeInOrderADayAfterEachOther) {
+    constexpr int kDay = 86400;
+    cDataSet& saved = *cDataBase::getTable(db_misc);
+    for (auto [hoursLater, day] : {std::pair{0, 1}, {23, 1}, {1, 2}, {24 * 9, 3}, {23, 3}}) {
+        Clock::setUnixTime(Clock::unixTime() + hoursLater * kDay / 24);
+        auto* dialog = cDialog::createDialog<cDialogDailyBonus>();
+        wait(1);
+        if (auto* gift = dialog->getBtnClaim()) gift->click();
+        wait(1);
+        if (cDialog::find<cDialogChestClaim>()) next<cDialogChestClaim>();
+        while (auto* open = cDialog::find<cDialogDailyBonus>()) open->close();
+        EXPECT_EQ(saved.getInt("CUR_DAY_GIFT"), day);
+    }
+    EXPECT_EQ(sdk.count("logEvent(daily_login, day;3)"), 1);
+    saved.setInt("CUR_DAY_GIFT", 30);
+    EXPECT_FALSE(cDialog::createDialog<cDialogDailyBonus>()->getBtnClaim());
+}
+
+// --- Free chests
+
+class FreeChests : public Gifts {
+protected:
+    FreeChests() {
+        for (auto* isShown : shown) *isShown = false;
+        cShopItem::setFreeChest(true);
+        cShopItem::setFreeChestArmy(true);
+        cUnitContent("misc:pass_ads:9").acquire(false, false);
+    }
+    ~FreeChests() override {
+        for (auto* isShown : shown) *isShown = false;
+    }
+
+    bool* shown[2]{&cDialogChestFree::_isShowedChestFree, &cDialogChestFree::_isShowedChestArmy};
+};
+
+// The second is offered while the first still waits in the shop: the player gets what was shown.
+TEST_F(FreeChests, AreOfferedOnceAndBringWhatTheyShow) {
+    cDialog::createDialog<cDialogChestFree>()->close();
+    cDialog::createDialog<cDialogChestFree>();
+    wait(1);
+    click(page<cDialogChestFree>(), "root/btnAds");
+    EXPECT_FALSE(cShopItem::isFreeChestArmy());
+    EXPECT_TRUE(cShopItem::isFreeChest());
+    EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
+    EXPECT_FALSE(cDialogChestFree::isWanted());
+}
+
+TEST_F(FreeChests, BeginTheirRoundAnewAfterTheLast) {
+    cDataSet& saved = *cDataBase::getTable(db_shop_item);
+    saved.setInt("chest_circle_0", 4711);
+    cDialog::createDialog<cDialogChestFree>();
+    EXPECT_EQ(saved.getInt("chest_circle_0"), 0);
+    wait(1);
+    click(page<cDialogChestFree>(), "root/btnAds");
+    EXPECT_FALSE(cShopItem::isFreeChest());
+    EXPECT_TRUE(cDialog::find<cDialogChestOpen>());
 }
