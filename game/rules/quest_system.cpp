@@ -170,7 +170,7 @@ void cQuestSystem::acquireGiftProgress() {
     if (getGiftProgressPoint() < required)
         return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_quest_point"));
     std::string chest = getChestProgressId();
-    if (chest.empty()) return;
+    if (!cDataJson::getJson(json_chest).at(chest).exists()) return;  // the points would be lost
     saved().setInt(kChest, (chestPlace() + 1) % chestCircle().size(), false);
     addProgressGiftPoint(-required);
     cUnitContent("chest", chest, 1).acquire(false, false);

@@ -102,6 +102,12 @@ TEST_F(MapQuests, OpenOneChestAfterTheOther) {
     quests().addProgressGiftPoint(4);
     quests().acquireGiftProgress();
     EXPECT_EQ(quests().getGiftProgressRequire(), 3) << "the circle is closed";
+
+    quests().addProgressGiftPoint(3);
+    table("chest", "{}");
+    start();
+    quests().acquireGiftProgress();
+    EXPECT_EQ(quests().getGiftProgressPoint(), 3) << "there is no such chest any more";
 }
 
 TEST_F(MapQuests, NeedTheirWholeTimeToBeSurvived) {
