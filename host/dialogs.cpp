@@ -4,6 +4,7 @@
 
 #include "game/battle/view/game_view.h"
 #include "game/content/list_unit_content.h"
+#include "game/core/game_config.h"
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/data/data_balance.h"
@@ -23,6 +24,7 @@
 #include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/dialogs/gear/dialog_chest_free.h"
 #include "game/dialogs/gear/dialog_daily_bonus.h"
+#include "game/dialogs/gear/dialog_wheel.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
 #include "game/dialogs/settings/dialog_code.h"
 #include "game/dialogs/settings/dialog_language.h"
@@ -90,6 +92,12 @@ static void openClaim() {
     cDialog::addToScene(dialog);
 }
 
+// As after a login.
+static void openWheel() {
+    cSingleton<cGameConfig>::GetInstance()->loadJson("{}");
+    cDialog::createDialog<cDialogWheel>();
+}
+
 static void openLeaderboard() {
     std::vector<cLeaderboardData> rows;
     for (const char* name :
@@ -128,6 +136,7 @@ static constexpr Dialog kDialogs[] = {
     {"claim", &openClaim},
     {"chest", [] { cUnitContent("chest:epic_chest:1").acquire(false, false); }},
     {"daily", &open<cDialogDailyBonus>},
+    {"wheel", &openWheel},
     {"free_chest", &open<cDialogChestFree>},
     {"leaderboard", &openLeaderboard},
     {"tickets", &open<cDialogSpecialAds>},

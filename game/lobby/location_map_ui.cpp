@@ -8,6 +8,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/dialogs/dialog_level_select.h"
+#include "game/dialogs/gear/dialog_wheel.h"
 #include "game/dialogs/shop/dialog_black_market.h"
 #include "game/lobby/lobby.h"
 #include "game/lobby/lobby_page.h"
@@ -30,6 +31,10 @@ static void openMarket() {
     cDialog::createDialog<cDialogBlackMarket>();
 }
 
+static void openWheel() {
+    cDialog::createDialog<cDialogWheel>();
+}
+
 static void openEndless() {
     auto* marks = cSingleton<cUserNotify>::GetInstance();
     if (!marks->isNewFeature(kEndlessSeen)) marks->setNewFeature(kEndlessSeen, true);
@@ -42,7 +47,7 @@ struct MapPlace {
 };
 constexpr MapPlace kPlaces[]{
     {"training", "touch", "title", {feature_barrack, nullptr}},
-    {"wheel", "touch", "title", {feature_wheel, nullptr}},
+    {"wheel", "touch", "title", {feature_wheel, &openWheel}},
     {"xmas", "btn", "title", {feature_event_season, nullptr}},
     {"air_ship", "touch", "air_ship/root/btn_raid", {feature_raid, nullptr}},
     {"black_market", "touch", "title", {feature_black_market, &openMarket}},

@@ -46,7 +46,7 @@ static std::string wordsOf(int kind) {
 static void count(Text* label, int kind, int from, int to) {
     auto* counting = HPCounting::create(0.7f, from, to);
     counting->_dotted = true;
-    label->run(act::sequence({counting, act::call([label, kind] { label->setText(wordsOf(kind)); })}));
+    label->run(act::sequence({counting, act::call([=] { label->setText(kCurrencies[kind].write(to)); })}));
 }
 
 static void showChange(Text* label, int change, int kind, float aside) {
@@ -141,12 +141,22 @@ void cTopBarPurse::setEnableTouch(bool on) {
     if (Node* plus = owner()->find(kCurrencies[_kind].plus)) cUtils::setBright(plus, on);
 }
 
+void cTopBarPurse::setEnableRefesh(bool on) {
+    _isEnabled = on;
+    if (int change = on ? std::exchange(_keptBack, 0) : 0) showEarned(change);
+}
+
 void cTopBarPurse::showSpent(int change) {
+    int shown = amountOf(_kind) - _keptBack;
     pulse(change, 0);
-    count(_label, _kind, amountOf(_kind) - change, amountOf(_kind));
+    count(_label, _kind, shown - change, shown);
 }
 
 void cTopBarPurse::showEarned(int change) {
+    if (!_isEnabled) {
+        _keptBack += change;
+        return;
+    }
     _label->setText(wordsOf(_kind));
     pulse(change, 30);
 }

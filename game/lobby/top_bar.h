@@ -35,6 +35,7 @@ private:
 class cTopBarPurse : public Component {
 public:
     void setEnableTouch(bool on);
+    void setEnableRefesh(bool on);            // while off, it keeps back what the player has earned
     std::function<void()> _callBackOpenShop;  // the page may want to leave
 
     void onAdd() override;
@@ -50,7 +51,8 @@ private:
     int _kind;
     Weak<Text> _label;
     float _restScale = 1;
-    bool _isTouchable = true;
+    bool _isTouchable = true, _isEnabled = true;
+    int _keptBack = 0;
 };
 
 class cTopBarGold : public cTopBarPurse {

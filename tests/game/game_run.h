@@ -24,6 +24,7 @@
 #include "game/core/scene_system.h"
 #include "game/core/singleton.h"
 #include "game/core/sound.h"
+#include "game/dialogs/gear/dialog_daily_bonus.h"
 #include "game/lobby/lobby.h"
 #include "game/services/http_server.h"
 #include "game/services/qmx_ad_reward.h"
@@ -90,6 +91,7 @@ protected:
         Clock::setSteadySeconds(0);
         Clock::setUnixTime(1'800'000'000);
         cHttpServer::_baseUrl = "https://backend.test/";
+        cDialogDailyBonus::_isAutoShow = false;  // nothing lies over the lobby
     }
     ~GameRun() override {
         Loop::reset();

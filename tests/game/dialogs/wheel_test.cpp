@@ -1,0 +1,80 @@
+// The lucky wheel, from the button to the reward.
+#include <cmath>
+
+#include "engine/widgets/text.h"
+#include "game/core/game_config.h"
+#include "game/core/random.h"
+#include "game/dialogs/gear/dialog_wheel.h"
+#include "game/lobby/wheel_roll.h"
+#include "game/profile/user_profiler.h"
+#include "tests/game/game_run.h"
+
+class LuckyWheel : public GameRun {
+protected:
+    LuckyWheel() { reachLobby(); }
+
+    void open() {
+        cSingleton<cGameConfig>::GetInstance()->loadJson("{}");
+        page = cDialog::createDialog<cDialogWheel>()->getUI();
+        wait(1);
+    }
+    bool isShown(const char* path) { return page->find(path)->isVisible(); }
+    std::string text(const char* path) { return page->find<Text>(path)->text(); }
+
+    // With the next spin that redraws no gifts before.
+    static void drawJackpot() {
+        int seed = 0;
+        while (Random::setSeed(seed), (Random::next() >> 8) % cWheelData::SECTORS != cWheelData::JACKPOT)
+            ++seed;
+        Random::setSeed(seed);
+    }
+
+    Node* page = nullptr;
+};
+
+TEST_F(LuckyWheel, StopsInsideTheSectorThatHasWon) {
+    auto *wheel = make<Node>(), *board = make<Node>();
+    Loop::scene()->addChild(wheel);
+    wheel->addChild(board);
+    board->setName("board");
+    auto* roll = make<cWheelRoll>();
+    wheel->addComponent(roll);
+    for (int sector = 0; sector < cWheelData::SECTORS; ++sector) {
+        roll->spin(sector);
+        wait(12);
+        EXPECT_FALSE(roll->isSpining());
+        float off = std::remainder(board->rotation() + 30 * float(sector), 360.f);
+        EXPECT_LT(std::abs(off), 11) << sector;
+        roll->reset();
+    }
+}
+
+TEST_F(LuckyWheel, WaitsForTheServersClock) {
+    page = cDialog::createDialog<cDialogWheel>()->getUI();
+    EXPECT_TRUE(isShown("root_internet"));
+    EXPECT_FALSE(isShown("root"));
+    cSingleton<cGameConfig>::GetInstance()->loadJson("{}");
+    sendEvent("response_login");
+    EXPECT_TRUE(isShown("root/btn_spin_free"));
+}
+
+// Three in a row pay more each time, and the player sees it only when the wheel stands.
+TEST_F(LuckyWheel, PaysJackpotsInARow) {
+    cSingleton<cWheelData>::GetInstance()->setFreeRoll(true);
+    open();
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    for (int jackpots = 0; jackpots < 3; ++jackpots) {
+        int promised = std::stoi(text("root/lblGoldJack")), gold = player->getCurGold();
+        std::string shown = text("top_gold/lblGold");
+        drawJackpot();
+        click(page, "root/btn_spin_free/btnCollect");
+        click(page, "root/btn_spin_free/btnCollect");
+        back();
+        EXPECT_EQ(player->getCurGold() - gold, promised);
+        EXPECT_EQ(text("top_gold/lblGold"), shown);
+        wait(14);
+        EXPECT_NE(text("top_gold/lblGold"), shown);
+        EXPECT_EQ(isShown("root/jack_pot_0/lit"), jackpots < 2) << "the third begins anew";
+    }
+    EXPECT_TRUE(isShown("root/btn_spin_free")) << "a jackpot brings a free spin, too";
+}
