@@ -11,6 +11,7 @@
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/lobby/lobby_page.h"
+#include "game/lobby/place_title.h"
 #include "game/profile/castle_obj.h"
 #include "game/profile/list_equipment.h"
 #include "game/profile/user_notify.h"
@@ -78,7 +79,6 @@ void cBotBar::onAdd() {
                 cSound::playClick();
                 tab.page.enter();
             });
-        cNodeAction::playEffect(button->find("notify"), "nodes/notify.csb", "idle");
     }
     updateStates();
     addDBListener(db_notify, [this] { updateStates(); });
@@ -117,11 +117,6 @@ void cBotBar::arrange() {
 void cBotBar::checkNotify(std::string_view button) {
     const Tab& tab =
         *std::find_if(kTabs.begin(), kTabs.end(), [=](auto& row) { return row.button == button; });
-    Node* badge = owner()->find(std::string(button) + "/notify");
-    if (!badge) return;
     Notice notice = tab.notice && tab.page.isOpen() ? tab.notice() : Notice{};
-    badge->setVisible(notice.isNew || notice.count > 0);
-    showPart(badge, "ic_noti_new", notice.isNew);
-    if (Node* number = showPart(badge, "notify", !notice.isNew))
-        setPartText(number, "lblNumNotify", std::to_string(notice.count));
+    showBadge(owner()->find(std::string(button) + "/notify"), notice.count, notice.isNew);
 }

@@ -18,13 +18,15 @@
 #include "game/dialogs/live/dialog_leaderboard.h"
 #include "game/dialogs/settings/dialog_rate.h"
 #include "game/dialogs/settings/dialog_setting.h"
+#include "game/dialogs/shop/dialog_special_ads.h"
 #include "game/lobby/ads_lobby.h"
 #include "game/lobby/bot_bar.h"
 #include "game/lobby/daily_gift_button.h"
-#include "game/lobby/location_map.h"
 #include "game/lobby/location_map_ui.h"
+#include "game/lobby/progress_gift.h"
 #include "game/lobby/setting_node.h"
 #include "game/lobby/top_bar.h"
+#include "game/lobby/user_exp_com.h"
 #include "game/profile/user_level.h"
 #include "game/profile/user_notify.h"
 #include "game/profile/user_profiler.h"
@@ -35,7 +37,9 @@
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/sale.h"
+#include "game/services/skip_ads.h"
 #include "game/ui/check_scroll_enable.h"
+#include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
 sLobby* sLobby::getInstance() {
@@ -51,6 +55,12 @@ cBotBar* sLobby::getBotBar() const {
 cTopBar* sLobby::getTopBar() const {
     return _topBar;
 }
+cUserExpCom* sLobby::getUserExp() const {
+    return _userExp;
+}
+cProgressGift* sLobby::getProgressGift() const {
+    return _progressGift;
+}
 cCheckSCrollEnable* sLobby::getScrollBarEnable() const {
     return _scrollGuard;
 }
@@ -65,10 +75,15 @@ void sLobby::onEnter() {
     refreshRules();
     checkSyncAccount();
     addBars();
+    checkSkipAdsSpecial();
     cUtils::autoAlignment(this);
     addMap();
+    updateEffectGiftPoint();
+    updateEffectLevelPoint();
     onBackKey([this] { return askToLeave(); });
     listen(event_notify, [this](const Event& event) {
+        if (event.text == notify_tutorial) checkShowNewFeature();
+        if (!_botBar) return;
         if (event.text == notify_shop) _botBar->checkNotifyShop();
         if (event.text == notify_castle) _botBar->checkNotifyCastle();
     });
@@ -89,7 +104,6 @@ void sLobby::refreshRules() {
     cSingleton<cQuestSystem>::GetInstance()->checkQuest();
     cSingleton<cUserProfiler>::GetInstance()->getBlackMarket()->checkLoad();
     cGameUtils::checkCheatTimeServer();
-    cSingleton<cLocationMap>::GetInstance()->_winPoints = 0;  // seen
 }
 
 // --- What stands around the map
@@ -100,12 +114,20 @@ static T* attach(Node* layout, const char* path) {
     return node ? static_cast<T*>(node->addComponent(make<T>())) : nullptr;
 }
 
+// Brings a layout of its own.
+template <class T>
+static T* addPanel(Node* parent, const char* layout, int z) {
+    Node* panel = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(layout);
+    parent->addChild(panel, z);
+    return static_cast<T*>(panel->addComponent(make<T>()));
+}
+
 void sLobby::addBars() {
-    constexpr int kAboveDialogs = 1000;
-    Node* wallet = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("nodes/top_bar.csb");
-    _topBar = cTopBar::create();
-    wallet->addComponent(_topBar);
-    addChild(wallet, kAboveDialogs);
+    constexpr int kAboveDialogs = 1000, kAboveMap = 1;
+    _topBar = addPanel<cTopBar>(this, "nodes/top_bar.csb", kAboveDialogs);
+    _userExp = addPanel<cUserExpCom>(getUI(), "nodes/user_level.csb", kAboveMap);
+    _progressGift = addPanel<cProgressGift>(getUI(), "scenes/lobby/progress_gift.csb", kAboveMap);
+    cUtils::setPositionPercent(_progressGift->owner(), {9.04f, 6.41f});
     _botBar = attach<cBotBar>(getUI(), "bot_bar");
     _ads = attach<cAdsLobby>(getUI(), "ads_free");
     _dailyGift = attach<cDailyGiftButton>(getUI(), "daily_gift");
@@ -126,6 +148,22 @@ void sLobby::wireButton(const std::string& name, std::function<void()> open) {
 
 void sLobby::loadDailyGift() {
     if (_dailyGift) _dailyGift->load();
+}
+
+// Tickets for real money, as long as they are offered.
+void sLobby::checkSkipAdsSpecial() {
+    auto* tickets = cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+    tickets->checkSpecialOffer();
+    int seconds = tickets->getTimeSpecialOfferLeft();
+    if (!showPart(getUI(), "node_special_ads", seconds > 0)) return;
+    auto* button = getUI()->find<Widget>("node_special_ads/ic_star");
+    if (!button) return;
+    button->onClick([] {
+        cSound::playClick();
+        cDialog::createDialog<cDialogSpecialAds>();
+    });
+    if (auto* label = button->find<Text>("pill/lblTime"))
+        cGameUtils::runEffectTimeLeft2(label, seconds, [this] { checkSkipAdsSpecial(); });
 }
 
 // --- Pages that fill the screen
@@ -172,7 +210,7 @@ void sLobby::showNews() {
         cDialog::createDialog<cDialogDailyBonus>();
     } else if (cDialogRate::isWanted()) {
         cDialog::createDialog<cDialogRate>();
-    } else if (cDialogChestFree::isWanted()) {
+    } else if (!checkShowNewFeature() && cDialogChestFree::isWanted()) {
         cDialog::createDialog<cDialogChestFree>();
     }
     cDialogDailyBonus::_isAutoShow = false;

@@ -11,7 +11,9 @@ class cBotBar;
 class cCheckSCrollEnable;
 class cDailyGiftButton;
 class cLocationMapUI;
+class cProgressGift;
 class cTopBar;
+class cUserExpCom;
 
 class sLobby : public sScene {
 public:
@@ -26,12 +28,24 @@ public:
     cLocationMapUI* getLocationMapUI() const;
     cBotBar* getBotBar() const;
     cTopBar* getTopBar() const;
+    cUserExpCom* getUserExp() const;
+    cProgressGift* getProgressGift() const;
     cCheckSCrollEnable* getScrollBarEnable() const;
     // Places that others point at.
     Node* getLocationStartNode() const;
     Node* getLocationEndless() const;
 
-    void loadDailyGift();                         // one has been taken
+    void loadDailyGift();  // one has been taken
+    // --- What was earned elsewhere flies to where it counts; from points in the world
+    void updateEffectGiftPoint();
+    void updateEffectLevelPoint();
+    void runEffectGiftPoint(Vec2 start, int count, bool isFromMap);
+    void runEffectLevelPoint(Vec2 start, int count);
+
+    bool checkShowNewFeature();              // announces what the campaign has opened
+    void pointAt(const std::string& place);  // on the map
+
+    void checkSkipAdsSpecial();                   // an offer has come, or has been taken
     static bool isInTutorial() { return false; }  // there are no tutorials yet
     void checkSyncAccount();                      // sends the save to the server
     static void showLayout(bool isShown);  // pages that fill the screen hide it; each of them for itself
@@ -51,6 +65,8 @@ private:
     Weak<cLocationMapUI> _map;
     Weak<cBotBar> _botBar;
     Weak<cTopBar> _topBar;
+    Weak<cUserExpCom> _userExp;
+    Weak<cProgressGift> _progressGift;
     Weak<cCheckSCrollEnable> _scrollGuard;
     Weak<cAdsLobby> _ads;
     Weak<cDailyGiftButton> _dailyGift;

@@ -1,8 +1,11 @@
 #include "game/lobby/location_map_ui.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/base/text.h"
-#include "engine/widgets/image_view.h"
 #include "engine/widgets/widget.h"
+#include "game/core/event_names.h"
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
@@ -14,6 +17,8 @@
 #include "game/lobby/lobby_page.h"
 #include "game/lobby/location_classic_cine.h"
 #include "game/lobby/location_map.h"
+#include "game/lobby/place_news.h"
+#include "game/lobby/place_title.h"
 #include "game/lobby/sales_man_node.h"
 #include "game/profile/user_notify.h"
 #include "game/ui/check_scroll_enable.h"
@@ -22,8 +27,7 @@
 #include "game/ui/text_warning.h"
 #include "game/ui/widget_touch_state.h"
 
-static constexpr Color kWhite{255, 255, 255}, kLocked{255, 159, 146}, kNew{255, 201, 63};
-static constexpr const char *kHand = "TutorialHand", *kEndlessSeen = "ENDLESS_MODE";
+static constexpr const char* kHand = "TutorialHand";
 
 // --- Places that open a page
 
@@ -31,56 +35,62 @@ static void openMarket() {
     cDialog::createDialog<cDialogBlackMarket>();
 }
 
+// Its name on the map tells when the next free spin comes.
 static void openWheel() {
-    cDialog::createDialog<cDialogWheel>();
-}
-
-static void openEndless() {
-    auto* marks = cSingleton<cUserNotify>::GetInstance();
-    if (!marks->isNewFeature(kEndlessSeen)) marks->setNewFeature(kEndlessSeen, true);
-    cGameUtils::playEndlessMode();
+    cDialog::createDialog<cDialogWheel>()->_callBackClose = [] {
+        auto* lobby = sLobby::getInstance();
+        if (lobby && lobby->getLocationMapUI()) lobby->getLocationMapUI()->loadWheel();
+    };
 }
 
 struct MapPlace {
-    const char *node, *touch, *title;
+    std::string_view node;
+    const char *touch, *title;
     cLobbyPage page;
+    const char* seen;     // a mark: until the player has been there, it is new
+    void (*news)(Node*);  // what its title tells then
 };
-constexpr MapPlace kPlaces[]{
-    {"training", "touch", "title", {feature_barrack, nullptr}},
-    {"wheel", "touch", "title", {feature_wheel, &openWheel}},
-    {"xmas", "btn", "title", {feature_event_season, nullptr}},
-    {"air_ship", "touch", "air_ship/root/btn_raid", {feature_raid, nullptr}},
-    {"black_market", "touch", "title", {feature_black_market, &openMarket}},
-    {"location_endless/location_0", "touch", "title", {feature_endless_mode, &openEndless}},
-    {"pvp/node_arena", "touch", "title", {feature_pvp, &cGameUtils::playPvPMode}},
+constexpr std::array kPlaces{
+    MapPlace{"training", "touch", "title", {feature_barrack, nullptr}, nullptr, nullptr},
+    MapPlace{"wheel", "touch", "title", {feature_wheel, &openWheel}, "WHEEL_MODE", &showWheelNews},
+    MapPlace{"xmas", "btn", "title", {feature_event_season, nullptr}, nullptr, &showSeasonNews},
+    MapPlace{"air_ship", "touch", "air_ship/root/btn_raid", {feature_raid, nullptr}, nullptr, &showRaidNews},
+    MapPlace{"black_market", "touch", "title", {feature_black_market, &openMarket}, nullptr, nullptr},
+    MapPlace{"location_endless/location_0",
+             "touch",
+             "title",
+             {feature_endless_mode, &cGameUtils::playEndlessMode},
+             "ENDLESS_MODE",
+             &showEndlessNews},
+    MapPlace{"pvp/node_arena", "touch", "title", {feature_pvp, &cGameUtils::playPvPMode}, nullptr, nullptr},
 };
-
-// The pill grows with the name.
-static void setTitle(Node* title, const std::string& words, Color color) {
-    constexpr float kMargin = 24;
-    auto* label = title->find<Text>("lblName");
-    if (!label) return;
-    label->setText(words);
-    label->setTextColor(color);
-    float width = label->textSize().width + kMargin;
-    if (Node* pill = title->find("pill")) pill->setSize({width, pill->size().height});
-    if (Node* lock = title->find("ic_lock")) lock->setX(-width / 2);
-    if (Node* badge = title->find("notify")) badge->setX(width / 2);
-}
 
 static void setColourful(Node* node, bool on) {
     cUtils::setBright(node, on);
     for (auto& child : node->children()) setColourful(child, on);
 }
 
-static void showLock(Node* place, const MapPlace& row) {
+static void showPlace(Node* place, const MapPlace& row) {
     bool isOpen = row.page.isOpen();
     setColourful(place, isOpen);
     Node* title = place->find(row.title);
     if (!title) return;
     setColourful(title, true);
     showPart(title, "ic_lock", !isOpen);
-    if (!isOpen) setTitle(title, row.page.getOpening(), kLocked);
+    if (!isOpen) return setTitle(title, row.page.getOpening(), kTitleLocked);
+    bool isNew = row.seen && !cSingleton<cUserNotify>::GetInstance()->isNewFeature(row.seen);
+    showBadge(title->find("notify"), 0, isNew);
+    if (isNew) return setTitle(title, cText::getText(text_ui, "new"), kTitleNew);
+    if (row.news) row.news(title);
+}
+
+static void enterPlace(Node* place, const MapPlace& row) {
+    if (cGameUtils::checkIsBanned()) return;
+    if (row.seen && row.page.isOpen()) {
+        cSingleton<cUserNotify>::GetInstance()->setNewFeature(row.seen, true);
+        showPlace(place, row);
+    }
+    row.page.enter();
 }
 
 // --- The map
@@ -119,12 +129,20 @@ void cLocationMapUI::loadPlaces() {
     for (const MapPlace& row : kPlaces) {
         Node* place = owner()->find(row.node);
         if (!place) continue;
-        showLock(place, row);
+        showPlace(place, row);
         cGameUtils::checkShowLock(place, row.page.feature);
-        wireTouch(place, row.touch, [&row] {
-            if (!cGameUtils::checkIsBanned()) row.page.enter();
-        });
+        wireTouch(place, row.touch, [=, &row] { enterPlace(place, row); });
     }
+    owner()->listen(event_season_day, [this](const Event&) { loadEventSeason(); });
+    owner()->listen(event_logged_in, [this](const Event&) {
+        loadEventSeason();
+        loadWheel();
+    });
+}
+
+void cLocationMapUI::refresh(std::string_view name) {
+    auto row = std::find_if(kPlaces.begin(), kPlaces.end(), [=](auto& place) { return place.node == name; });
+    if (Node* place = owner()->find(name)) showPlace(place, *row);
 }
 
 // A finger that moves the map opens nothing.
@@ -193,17 +211,4 @@ void cLocationMapUI::loadEndless() {
         return hideParts(tower, {"gold_endless"});
     _endless = make<cLocationEndless>();
     tower->addComponent(_endless);
-    Node* title = tower->find("title");
-    if (!title) return;
-    bool isSeen = cSingleton<cUserNotify>::GetInstance()->isNewFeature(kEndlessSeen);
-    int best = cSingleton<cLocationMap>::GetInstance()->getBestEndless(1);
-    if (!isSeen) {
-        setTitle(title, cText::getText(text_ui, "new"), kNew);
-        showPart(title, "notify");
-        cNodeAction::playEffect(title->find("notify"), "nodes/notify.csb", "idle");
-        hideParts(title, {"notify/notify"});
-        showPart(title, "notify/ic_noti_new");
-    } else if (best > 0) {
-        setTitle(title, format(cText::getText(text_ui, "best"), best), kNew);
-    }
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <string_view>
 
 #include "game/lobby/location_endless.h"
 
@@ -13,11 +14,17 @@ public:
     void removeHand();  // that points at the next battle
     cLocationEndless* getLocationEndless() const { return _endless; }
 
+    // --- Titles of places, for who has changed what they tell
+    void checkNotify() { refresh("air_ship"); }
+    void loadEventSeason() { refresh("xmas"); }
+    void loadWheel() { refresh("wheel"); }
+
     void onAdd() override;
 
 private:
     void loadNextLocation();
     void loadPlaces();
+    void refresh(std::string_view place);
     void loadCampaign();
     void loadEndless();
     void playScenery();

@@ -26,6 +26,7 @@
 #include "game/core/sound.h"
 #include "game/dialogs/gear/dialog_daily_bonus.h"
 #include "game/lobby/lobby.h"
+#include "game/lobby/user_exp_com.h"
 #include "game/services/http_server.h"
 #include "game/services/qmx_ad_reward.h"
 #include "tests/game/sdk.h"
@@ -101,6 +102,7 @@ protected:
         cHttpServer::_baseUrl.clear();
         cSceneSystem::_curSceneID = -1;
         sLobby::_lastSyncAccount = 0;
+        cUserExpCom::_lastExp = -1;
         qmxAdReward::_isSkipAds = qmxAdReward::_isShowedInter = false;
         cSound::_isSoundEnable = cSound::_isMusicEnable = true;
         cSound::_musicPlayingId = -1;

@@ -5,7 +5,12 @@
 #include "game/core/event_names.h"
 #include "game/dialogs/dialog_confirm.h"
 #include "game/dialogs/dialog_play_endless.h"
+#include "game/dialogs/gear/dialog_chest_open.h"
+#include "game/lobby/location_map.h"
+#include "game/lobby/progress_gift.h"
 #include "game/lobby/top_bar.h"
+#include "game/lobby/user_exp_com.h"
+#include "game/profile/user_level.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/skip_ads.h"
 #include "tests/game/game_run.h"
@@ -68,6 +73,29 @@ TEST_F(Lobby, AsksBeforeTheGameIsLeft) {
     EXPECT_FALSE(phone.hasLeft);
     click(cDialog::find<cDialogConfirm>()->getUI(), "root/btnConfirm");
     EXPECT_TRUE(phone.hasLeft);
+}
+
+TEST_F(Lobby, GivesTheChestOfAFullBarOnce) {
+    settings.setText("db_user", "GIFT_POINT:7;");
+    visit(3);
+    auto* gift = sLobby::getInstance()->getProgressGift();
+    click(gift->owner(), "touch");
+    EXPECT_NE(cDialog::find<cDialogChestOpen>(), nullptr);
+    EXPECT_EQ(words(gift->owner(), "progress/lblExp"), "#FFFFFF#2/5");
+    click(gift->owner(), "touch");
+    EXPECT_EQ(player().getGiftPoint(), 2);
+    EXPECT_EQ(cSingleton<cLocationMap>::GetInstance()->getCurGiftIdx(1), 1);
+}
+
+TEST_F(Lobby, FillsTheLevelWhenTheExperienceHasArrived) {
+    visit(3);
+    Node* bar = sLobby::getInstance()->getUserExp()->owner();
+    std::string before = words(bar, "touch/lblExp");
+    cSingleton<cUserLevel>::GetInstance()->addExp(20);
+    wait(1);
+    EXPECT_EQ(words(bar, "touch/lblExp"), before) << "it still flies";
+    wait(3);
+    EXPECT_TRUE(words(bar, "touch/lblExp").starts_with("20/"));
 }
 
 // --- The gift for an ad

@@ -1,0 +1,62 @@
+// What the player has earned elsewhere flies to where the lobby counts it.
+#include <algorithm>
+#include <utility>
+
+#include "engine/widgets/sprite.h"
+#include "game/core/game_utils.h"
+#include "game/core/utils.h"
+#include "game/lobby/lobby.h"
+#include "game/lobby/location_map.h"
+#include "game/lobby/progress_gift.h"
+#include "game/lobby/user_exp_com.h"
+#include "game/profile/user_level.h"
+#include "game/profile/user_profiler.h"
+#include "game/ui/fly_obj_effect.h"
+
+static cFlyObjEffect* addFlight(Node* lobby, const char* picture, float scale) {
+    constexpr int kAbove = 10000;
+    auto* flight = make<cFlyObjEffect>();
+    flight->_createIcon = [=] {
+        auto* icon = make<Sprite>();
+        icon->setPicture(picture);
+        icon->setScale(scale);
+        return icon;
+    };
+    lobby->addChild(flight, kAbove);
+    return flight;
+}
+
+void sLobby::runEffectGiftPoint(Vec2 start, int count, bool isFromMap) {
+    if (!_progressGift) return;
+    _progressGift->runEffect(count, !isFromMap, 2);
+    addFlight(this, "nodes/gfx/medal.png", 0.49f)
+        ->generateNodes(count, start, _progressGift->getPosIconGift(), isFromMap);
+}
+
+void sLobby::runEffectLevelPoint(Vec2 start, int count) {
+    constexpr int kMost = 10;
+    Node* label = _userExp ? _userExp->owner()->find("touch/lblLevel") : nullptr;
+    if (!label) return;
+    addFlight(this, "game_play/ui_purr/end_game/exp.png", 0.7f)
+        ->generateNodes2(std::min(count, kMost), start, label->worldPosition(), true);
+}
+
+// Points that have filled the bar don't fly: they are told in another way.
+void sLobby::updateEffectGiftPoint() {
+    auto* map = cSingleton<cLocationMap>::GetInstance();
+    int source = std::exchange(map->_winSource, cLocationMap::NOTHING);
+    int gained = std::exchange(map->_winPoints, 0);
+    int points = cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
+    int most = cGameUtils::getPointRequireGift();
+    bool hasFilled = points >= most && points - gained < most;
+    if (source == cLocationMap::NOTHING || gained < 1 || hasFilled) return;
+    Node* place = source == cLocationMap::STAGE_WON ? getLocationStartNode() : getLocationEndless();
+    if (place) runEffectGiftPoint(place->worldPosition(), gained, true);
+}
+
+void sLobby::updateEffectLevelPoint() {
+    auto* level = cSingleton<cUserLevel>::GetInstance();
+    if (level->_expPendingEffect <= 0 || !_userExp) return;
+    runEffectLevelPoint(cUtils::getCenterPos(), std::exchange(level->_expPendingEffect, 0));
+    _userExp->playAnimGetExp();
+}

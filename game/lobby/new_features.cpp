@@ -1,0 +1,72 @@
+// What the campaign has opened is announced once, and then shown on the map.
+#include <algorithm>
+
+#include "engine/widgets/scroll_view.h"
+#include "game/core/data_base.h"
+#include "game/core/game_utils.h"
+#include "game/dialogs/live/dialog_unlock_mode.h"
+#include "game/lobby/lobby.h"
+#include "game/profile/unlock_feature.h"
+#include "game/ui/resources_ex.h"
+#include "game/ui/shadow_layer.h"
+
+struct NewFeature {
+    int feature;
+    const char* flag;  // of db_misc
+    bool isAsked;      // a won battle sets the flag; else it tells that the announcement has been made
+    const char *name, *picture;
+    const char* place;  // on the map
+};
+constexpr NewFeature kNewFeatures[]{
+    {feature_wheel, "ShowTutGetWheel", false, "txt_lucky_wheel", "map/wheel.png", "wheel"},
+    {feature_pvp, "ShowTutGetArena", false, "txt_arena", "map/arena.png", "pvp/node_arena"},
+    {feature_endless_mode, "UNLOCK_ENDLESS_MODE", true, "txt_endless", "map/tower.png",
+     "location_endless/location_0"},
+};
+
+static bool isDue(const NewFeature& row) {
+    bool isSet = cDataBase::getTable(db_misc)->getInt(row.flag) != 0;
+    return row.isAsked ? isSet
+                       : !isSet && cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(row.feature, true);
+}
+
+bool sLobby::checkShowNewFeature() {
+    bool isAny = false;
+    for (const NewFeature& row : kNewFeatures) {
+        if (!isDue(row)) continue;
+        isAny = true;
+        cDataBase::getTable(db_misc)->setInt(row.flag, !row.isAsked);
+        auto* dialog = cDialog::createDialog<cDialogUnlockMode>();
+        dialog->setMode(row.name, row.picture);
+        dialog->_callBackContinue = [&row] {
+            if (auto* lobby = getInstance()) lobby->pointAt(row.place);
+        };
+    }
+    return isAny;
+}
+
+// The map moves there, and all else grows dark for a while.
+void sLobby::pointAt(const std::string& path) {
+    constexpr float kWay = 0.5f, kStay = 3, kLight = 100;
+    auto* map = getUI()->find<ScrollView>("scroll_location");
+    Node* place = map ? map->find("location_0/" + path) : nullptr;
+    if (!place) return;
+    float width = map->size().width, room = map->innerSize().width - width;
+    float x = map->child("location_0")->toNode(place->worldPosition()).x;
+    if (room > 0)
+        map->scrollToPercentHorizontal(std::clamp((x - width / 2) / room, 0.f, 1.f) * 100, kWay, false);
+    auto* dark = ShadowLayer::create();
+    dark->setVisible(false);
+    getUI()->addChild(dark, 10001);
+    dark->run(act::sequence({act::delay(kWay), act::call([=] {
+                                 constexpr Vec2 kMiddle{0, 70};  // of a building
+                                 dark->setLight(place->toWorldFromAnchor(kMiddle), kLight);
+                                 cGameUtils::runActionHighLight(place, 1, false, 1.2f);
+                                 auto* flash = cSingleton<cResourcesEx>::GetInstance()->createWithURL(
+                                     "nodes/light_effect.csb");
+                                 flash->setPosition(kMiddle);
+                                 place->addChild(flash->owner(), -1);
+                                 flash->setAutoRemoved(0);
+                             }),
+                             act::delay(kStay), act::removeSelf()}));
+}

@@ -1,0 +1,9 @@
+// What the names of the map's places tell the player while they are open. Each keeps itself up to date.
+#pragma once
+
+class Node;
+
+void showEndlessNews(Node* title);
+void showRaidNews(Node* title);
+void showSeasonNews(Node* title);
+void showWheelNews(Node* title);
