@@ -25,6 +25,7 @@
 #include "game/dialogs/gear/dialog_chest_free.h"
 #include "game/dialogs/gear/dialog_daily_bonus.h"
 #include "game/dialogs/gear/dialog_wheel.h"
+#include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
 #include "game/dialogs/settings/dialog_code.h"
 #include "game/dialogs/settings/dialog_language.h"
@@ -32,6 +33,7 @@
 #include "game/dialogs/settings/dialog_setting.h"
 #include "game/dialogs/shop/dialog_special_ads.h"
 #include "game/dialogs/summary_gifts.h"
+#include "game/rules/quest_daily_system.h"
 #include "game/services/leaderboard.h"
 #include "host/run.h"
 #include "host/script.h"
@@ -107,6 +109,15 @@ static void openLeaderboard() {
     cDialog::createDialog<cDialogLeaderboard>();
 }
 
+// A day on which much has been done.
+static void openQuests() {
+    auto* quests = cSingleton<cQuestDailySystem>::GetInstance();
+    for (const char* type : {"play_normal_stage", "play_normal_stage", "play_normal_stage", "open_chest"})
+        quests->addProgress(type, "", 1);
+    quests->setCurExp(45);
+    cDialog::createDialog<cDialogDailyQuest>();
+}
+
 template <class T>
 static void open() {
     cDialog::createDialog<T>();
@@ -138,6 +149,7 @@ static constexpr Dialog kDialogs[] = {
     {"daily", &open<cDialogDailyBonus>},
     {"wheel", &openWheel},
     {"free_chest", &open<cDialogChestFree>},
+    {"quests", &openQuests},
     {"leaderboard", &openLeaderboard},
     {"tickets", &open<cDialogSpecialAds>},
     {"stages", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},

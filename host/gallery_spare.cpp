@@ -9,6 +9,8 @@
 #include "game/core/scene_system.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
+#include "game/lobby/chest_quest_gift_node.h"
+#include "game/rules/quest_system.h"
 #include "game/ui/combo_box.h"
 #include "game/ui/draggable_component.h"
 #include "game/ui/frame_call_back.h"
@@ -201,6 +203,17 @@ static void catalogue(Node& stage) {
     arrow->playActionLoop("idle");
 }
 
+// Each time two more points have been won.
+static void questChest(Node& stage) {
+    Node* panel = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("dialogs/quest/quest_chest.csb");
+    panel->setPosition(kStageCenter);
+    stage.addChild(panel);
+    auto* chest = panel->obtain<cChestQuestGiftNode>();
+    chest->loadChest();
+    cSingleton<cQuestSystem>::GetInstance()->addProgressGiftPoint(2);
+    chest->loadChest();
+}
+
 // A scene of its own: the back key leads here again.
 static void unitViewer(Node&) {
     auto* viewer = static_cast<sCharacterReview*>(cSceneSystem::setScene(scene_character_review));
@@ -233,6 +246,7 @@ static constexpr Exhibit kExhibits[]{
     {"Collisions", collisions},
     {"Looks", looks},
     {"Catalogue", catalogue},
+    {"Quest chest", questChest},
     {"Unit viewer", unitViewer},
     {"JSON text", jsonText},
 };

@@ -10,6 +10,7 @@
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
+#include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/lobby/lobby_page.h"
 #include "game/lobby/place_title.h"
 #include "game/profile/castle_obj.h"
@@ -54,6 +55,10 @@ static Notice forgeNotice() {
 
 // --- The tabs
 
+static void openQuests() {
+    cDialog::createDialog<cDialogDailyQuest>();
+}
+
 struct Tab {
     std::string_view button;
     cLobbyPage page;
@@ -66,7 +71,7 @@ constexpr std::array kTabs{
     Tab{"btnCastle", {feature_castle, nullptr}, &castleNotice},
     Tab{"btnChallenge", {feature_challenge, nullptr}, nullptr},
     Tab{"btnForg", {feature_forging, nullptr}, &forgeNotice},
-    Tab{"btnQuest", {cLobbyPage::ALWAYS, nullptr}, &questNotice},
+    Tab{"btnQuest", {cLobbyPage::ALWAYS, &openQuests}, &questNotice},
     Tab{"btnInventory", {cLobbyPage::ALWAYS, nullptr}, nullptr},
 };
 

@@ -10,6 +10,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/dialogs/dialog_level_select.h"
+#include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/dialogs/shop/dialog_black_market.h"
 #include "game/lobby/location_map.h"
 #include "game/rules/quest_daily_system.h"
@@ -71,4 +72,5 @@ void cQuestDaily::goTo() const {
     auto place =
         std::find_if(kPlaces.begin(), kPlaces.end(), [this](auto& one) { return one.type == _type; });
     if (place != kPlaces.end()) place->open();
+    if (auto* list = cDialog::find<cDialogDailyQuest>()) list->hide();
 }
