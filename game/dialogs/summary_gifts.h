@@ -6,6 +6,7 @@
 
 #include "game/content/unit_content.h"
 #include "game/dialogs/dialog.h"
+#include "game/dialogs/wallet_pause.h"
 
 class cSummaryGifts : public cDialog {
 public:
@@ -22,6 +23,7 @@ private:
     void announceLevel();
 
     std::vector<Weak<cNodeAction>> _icons;
+    cWalletPause _walletPause;
     std::string _armyUnlockId;
     bool _hidesLobby = false;
 };

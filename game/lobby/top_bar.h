@@ -13,8 +13,7 @@ public:
     static cTopBar* create() { return make<cTopBar>(); }
 
     void updateInfos();
-    // Off while a dialog hands out rewards, so that the amounts change when they have been seen.
-    void setEnableRefesh(bool on);
+    void setEnableRefesh(bool on);  // see cWalletPause
 
     void buyGold();
     void buyDiamond();

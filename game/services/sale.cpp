@@ -16,6 +16,7 @@
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/dialogs/wallet_pause.h"
 #include "game/profile/user_profiler.h"
 #include "game/rules/chest.h"
 #include "game/rules/lobby_special.h"
@@ -84,6 +85,7 @@ void cSale::close(Callback closed) const {
     }
     if (!ad.empty()) return showAd(std::move(closed));
     if (price.isIAP()) return askStore(std::move(closed));
+    cWalletPause walletPause;
     bool isPaid = price.buyCost(1);
     if (isPaid) {
         give(goods, seller);

@@ -11,7 +11,6 @@
 #include "game/dialogs/army/dialog_unlock_new_cat.h"
 #include "game/dialogs/summary_gifts.h"
 #include "game/lobby/lobby.h"
-#include "game/lobby/top_bar.h"
 #include "game/profile/user_notify.h"
 #include "game/rules/chest.h"
 #include "game/ui/layout_parts.h"
@@ -31,16 +30,9 @@ void cDialogChestClaim::showGift(const cUnitContent& reward) {
     if (reward.getType() != content_chest) _listGift.push_back(reward);
 }
 
-// The lobby's wallet shows the new amounts when the rewards have been seen.
-static void holdWallet(bool isHeld) {
-    auto* lobby = sLobby::getInstance();
-    if (lobby && lobby->getTopBar()) lobby->getTopBar()->setEnableRefesh(!isHeld);
-}
-
 void cDialogChestClaim::onEnter() {
     cDialogRewards::onEnter();
     setZ(99999);
-    holdWallet(true);
     _rewardRemain = attach("reward_remain", "dialogs/chest_reward/reward_remain.csb");
     if (_rewardRemain) _rewardRemain->setVisible(false);
     hideParts(getUI(), {"lblTap"});
@@ -121,5 +113,4 @@ void cDialogChestClaim::leave() {
 void cDialogChestClaim::onExit() {
     if (auto callback = _callBackExit) callback();
     cDialog::onExit();
-    holdWallet(false);
 }

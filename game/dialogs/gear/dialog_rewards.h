@@ -4,6 +4,7 @@
 
 #include "game/content/list_unit_content.h"
 #include "game/dialogs/dialog.h"
+#include "game/dialogs/wallet_pause.h"
 
 class cChestRewardNode;
 
@@ -33,6 +34,7 @@ protected:
 private:
     void tap();
 
+    cWalletPause _walletPause;
     std::string _cardLayout;
     Weak<cChestRewardNode> _rewardCell;
     size_t _next = 0;

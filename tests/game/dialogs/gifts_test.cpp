@@ -8,6 +8,7 @@
 #include "game/dialogs/gear/dialog_chest_open.h"
 #include "game/dialogs/gear/dialog_daily_bonus.h"
 #include "game/dialogs/summary_gifts.h"
+#include "game/lobby/top_bar.h"
 #include "game/rules/shop_item.h"
 #include "tests/game/game_run.h"
 
@@ -42,6 +43,8 @@ protected:
 };
 
 TEST_F(Gifts, AreShownOneForEachTapAndThenTogether) {
+    auto* wallet = sLobby::getInstance()->getTopBar()->owner()->find<Text>("lblGold");
+    std::string before = wallet->text();
     claim("money:gold:10|money:diamond:20|item:item_heal:2");
     EXPECT_FALSE(ui()->isVisible());
     std::string shown;
@@ -55,7 +58,11 @@ TEST_F(Gifts, AreShownOneForEachTapAndThenTogether) {
     EXPECT_EQ(text<cDialogChestClaim>("reward_remain/noti_bonus/lblValue"), "0");
     next<cDialogChestClaim>();
     EXPECT_FALSE(cDialog::find<cDialogChestClaim>());
-    EXPECT_TRUE(cDialog::find<cSummaryGifts>());
+    EXPECT_EQ(wallet->text(), before);
+    wait(2);
+    click(page<cSummaryGifts>(), "bg");
+    wait(1);
+    EXPECT_NE(wallet->text(), before) << "the lobby counts it up before the player's eyes";
 }
 
 TEST_F(Gifts, OfOneKindTellWhenTheyHaveBeenSeen) {
