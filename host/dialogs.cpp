@@ -24,6 +24,7 @@
 #include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/dialogs/gear/dialog_chest_free.h"
 #include "game/dialogs/gear/dialog_daily_bonus.h"
+#include "game/dialogs/gear/dialog_gift_progress.h"
 #include "game/dialogs/gear/dialog_wheel.h"
 #include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
@@ -33,6 +34,7 @@
 #include "game/dialogs/settings/dialog_setting.h"
 #include "game/dialogs/shop/dialog_special_ads.h"
 #include "game/dialogs/summary_gifts.h"
+#include "game/profile/user_profiler.h"
 #include "game/rules/quest_daily_system.h"
 #include "game/services/leaderboard.h"
 #include "host/run.h"
@@ -88,9 +90,8 @@ static T* openSummary() {
 
 static void openClaim() {
     auto* dialog = cDialogChestClaim::create();
-    for (const char* gift : {"army_unlock:Knight:1", "weapon:5:1", "material_skill:talent_ranger_doublehit:4",
-                             "money:gold:1240"})
-        dialog->acquireGift(cUnitContent(gift));
+    dialog->acquireGift(
+        "army_unlock:Knight:1|weapon:5:1|material_skill:talent_ranger_doublehit:4|money:gold:1240");
     cDialog::addToScene(dialog);
 }
 
@@ -98,6 +99,12 @@ static void openClaim() {
 static void openWheel() {
     cSingleton<cGameConfig>::GetInstance()->loadJson("{}");
     cDialog::createDialog<cDialogWheel>();
+}
+
+static void openGiftProgress() {
+    int most = cGameUtils::getPointRequireGift();
+    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(most);
+    cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(1);
 }
 
 static void openLeaderboard() {
@@ -148,6 +155,7 @@ static constexpr Dialog kDialogs[] = {
     {"chest", [] { cUnitContent("chest:epic_chest:1").acquire(false, false); }},
     {"daily", &open<cDialogDailyBonus>},
     {"wheel", &openWheel},
+    {"gift_progress", &openGiftProgress},
     {"free_chest", &open<cDialogChestFree>},
     {"quests", &openQuests},
     {"leaderboard", &openLeaderboard},

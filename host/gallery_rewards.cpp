@@ -231,8 +231,7 @@ static void tickets(Node& stage) {
 
 static void claim(Node&) {
     auto* dialog = cDialogChestClaim::create();
-    for (const char* text : {"money:gold:1234567", "material_army:Archer:12", "weapon:5:1"})
-        dialog->acquireGift(cUnitContent(text));
+    dialog->acquireGift("money:gold:1234567|material_army:Archer:12|weapon:5:1");
     cDialog::addToScene(dialog);
 }
 static void chest(Node&) {

@@ -1,6 +1,7 @@
 #include "game/lobby/lobby.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/scene/loop.h"
 #include "engine/services/device.h"
@@ -15,6 +16,7 @@
 #include "game/dialogs/dialog_level_up.h"
 #include "game/dialogs/gear/dialog_chest_free.h"
 #include "game/dialogs/gear/dialog_daily_bonus.h"
+#include "game/dialogs/gear/dialog_gift_progress.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
 #include "game/dialogs/settings/dialog_rate.h"
 #include "game/dialogs/settings/dialog_setting.h"
@@ -22,6 +24,7 @@
 #include "game/lobby/ads_lobby.h"
 #include "game/lobby/bot_bar.h"
 #include "game/lobby/daily_gift_button.h"
+#include "game/lobby/location_map.h"
 #include "game/lobby/location_map_ui.h"
 #include "game/lobby/progress_gift.h"
 #include "game/lobby/setting_node.h"
@@ -210,6 +213,9 @@ void sLobby::showNews() {
         cDialog::createDialog<cDialogDailyBonus>();
     } else if (cDialogRate::isWanted()) {
         cDialog::createDialog<cDialogRate>();
+    } else if (cDialogGiftProgress::isWanted()) {
+        int& gain = cSingleton<cLocationMap>::GetInstance()->_winPoints;
+        cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(std::exchange(gain, 0));
     } else if (!checkShowNewFeature() && cDialogChestFree::isWanted()) {
         cDialog::createDialog<cDialogChestFree>();
     }

@@ -3,14 +3,13 @@
 #include <utility>
 
 #include "engine/widgets/sprite.h"
-#include "game/core/game_utils.h"
 #include "game/core/utils.h"
+#include "game/dialogs/gear/dialog_gift_progress.h"
 #include "game/lobby/lobby.h"
 #include "game/lobby/location_map.h"
 #include "game/lobby/progress_gift.h"
 #include "game/lobby/user_exp_com.h"
 #include "game/profile/user_level.h"
-#include "game/profile/user_profiler.h"
 #include "game/ui/fly_obj_effect.h"
 
 static cFlyObjEffect* addFlight(Node* lobby, const char* picture, float scale) {
@@ -41,15 +40,13 @@ void sLobby::runEffectLevelPoint(Vec2 start, int count) {
         ->generateNodes2(std::min(count, kMost), start, label->worldPosition(), true);
 }
 
-// Points that have filled the bar don't fly: they are told in another way.
+// Points that have filled the bar don't fly: cDialogGiftProgress shows them.
 void sLobby::updateEffectGiftPoint() {
+    if (cDialogGiftProgress::isWanted()) return;
     auto* map = cSingleton<cLocationMap>::GetInstance();
     int source = std::exchange(map->_winSource, cLocationMap::NOTHING);
     int gained = std::exchange(map->_winPoints, 0);
-    int points = cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
-    int most = cGameUtils::getPointRequireGift();
-    bool hasFilled = points >= most && points - gained < most;
-    if (source == cLocationMap::NOTHING || gained < 1 || hasFilled) return;
+    if (source == cLocationMap::NOTHING || gained < 1) return;
     Node* place = source == cLocationMap::STAGE_WON ? getLocationStartNode() : getLocationEndless();
     if (place) runEffectGiftPoint(place->worldPosition(), gained, true);
 }

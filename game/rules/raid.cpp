@@ -115,7 +115,7 @@ bool cQuestRaid::finishQuest() {
         cSingleton<cRaidSystem>::GetInstance()->setArmyRaid(army, false);
     setState(CLAIMED);
     auto* dialog = cDialogChestClaim::create();
-    for (const cUnitContent& gift : cListUnitContent(_raid._gift)._list) dialog->acquireGift(gift);
+    dialog->acquireGift(_raid._gift);
     if (!dialog->isEmpty()) cDialog::addToScene(dialog);
     return true;
 }

@@ -44,7 +44,7 @@ static void redeem(const std::string& id, const std::string& text) {
         return tell("txt_unbanned_acc");
     }
     auto* dialog = cDialogChestClaim::create();
-    for (const cUnitContent& gift : gifts._list) dialog->acquireGift(gift);
+    dialog->acquireGift(gifts);
     if (!dialog->isEmpty()) cDialog::addToScene(dialog);
 }
 

@@ -11,6 +11,7 @@
 #include "game/dialogs/army/dialog_unlock_new_cat.h"
 #include "game/dialogs/summary_gifts.h"
 #include "game/lobby/lobby.h"
+#include "game/lobby/progress_gift.h"
 #include "game/profile/user_notify.h"
 #include "game/rules/chest.h"
 #include "game/ui/layout_parts.h"
@@ -24,6 +25,10 @@ void cDialogChestClaim::acquireGift(const cUnitContent& reward) {
     }
     reward.acquire(false, false);
     showGift(reward);
+}
+
+void cDialogChestClaim::acquireGift(const cListUnitContent& rewards) {
+    for (const cUnitContent& reward : rewards._list) acquireGift(reward);
 }
 
 void cDialogChestClaim::showGift(const cUnitContent& reward) {
@@ -110,7 +115,16 @@ void cDialogChestClaim::leave() {
     hide();
 }
 
+// A gift point that came with the rewards flies to where the lobby counts it.
+static void sendGiftPoint() {
+    auto* lobby = sLobby::getInstance();
+    auto* progress = lobby ? lobby->getProgressGift() : nullptr;
+    if (progress && progress->_flyFrom != Vec2{})
+        lobby->runEffectGiftPoint(std::exchange(progress->_flyFrom, {}), 1, false);
+}
+
 void cDialogChestClaim::onExit() {
     if (auto callback = _callBackExit) callback();
     cDialog::onExit();
+    sendGiftPoint();
 }

@@ -9,8 +9,11 @@ public:
     cDialogChestClaim() : cDialogRewards("dialogs/chest_reward/reward_node.csb") {}
     bool init() { return cDialog::init("dialogs/chest_rewards.csb"); }
 
-    void acquireGift(const cUnitContent& reward);  // grants it, too; or what a group draws
-    void showGift(const cUnitContent& reward);     // chests show themselves, when this one has gone
+    // --- Grants it at once. Groups are drawn, and chests show themselves when this one has gone.
+    void acquireGift(const cUnitContent& reward);
+    void acquireGift(const cListUnitContent& rewards);
+    void acquireGift(const std::string& rewards) { acquireGift(cListUnitContent(rewards)); }
+    void showGift(const cUnitContent& reward);  // the player has it already
     bool isEmpty() const { return _listGift.empty(); }
     Callback _callBackExit;  // it has left the scene
 

@@ -7,6 +7,7 @@
 #include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/dialogs/summary_gifts.h"
 #include "game/lobby/lobby.h"
+#include "game/lobby/user_exp_com.h"
 #include "game/profile/user_notify.h"
 #include "game/rules/chest.h"
 #include "game/ui/layout_parts.h"
@@ -76,6 +77,8 @@ void cDialogChestOpen::begin() {
 void cDialogChestOpen::showCard(const cUnitContent& gift) {
     cDialogRewards::showCard(gift);
     _isNewUnit = gift.getType() == content_army_unlock;
+    auto* lobby = sLobby::getInstance();
+    if (_isNewUnit && lobby && lobby->getUserExp()) lobby->getUserExp()->loadExp();
     if (_rewardNode) _rewardNode->playActionContinue("show", "idle");
     if (_particles) {
         _particles->hideAll();

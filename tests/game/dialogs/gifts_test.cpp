@@ -2,13 +2,17 @@
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
+#include "game/core/game_utils.h"
 #include "game/dialogs/army/dialog_unlock_new_cat.h"
 #include "game/dialogs/gear/dialog_chest_claim.h"
 #include "game/dialogs/gear/dialog_chest_free.h"
 #include "game/dialogs/gear/dialog_chest_open.h"
 #include "game/dialogs/gear/dialog_daily_bonus.h"
+#include "game/dialogs/gear/dialog_gift_progress.h"
 #include "game/dialogs/summary_gifts.h"
+#include "game/lobby/location_map.h"
 #include "game/lobby/top_bar.h"
+#include "game/profile/user_profiler.h"
 #include "game/rules/shop_item.h"
 #include "tests/game/game_run.h"
 
@@ -30,7 +34,7 @@ protected:
     // The first card has come.
     cDialogChestClaim* claim(const std::string& gifts) {
         auto* dialog = cDialogChestClaim::create();
-        for (const cUnitContent& gift : cListUnitContent(gifts)._list) dialog->acquireGift(gift);
+        dialog->acquireGift(gifts);
         cDialog::addToScene(dialog);
         wait(1);
         return dialog;
@@ -166,4 +170,26 @@ TEST_F(FreeChests, BeginTheirRoundAnewAfterTheLast) {
     click(page<cDialogChestFree>(), "root/btnAds");
     EXPECT_FALSE(cShopItem::isFreeChest());
     EXPECT_TRUE(cDialog::find<cDialogChestOpen>());
+}
+
+// --- The chest that gift points open
+
+TEST_F(Gifts, OfAFullBarOpenNowOrLater) {
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    int most = cGameUtils::getPointRequireGift();
+    player->addGiftPoint(most - player->getGiftPoint());
+    int& won = cSingleton<cLocationMap>::GetInstance()->_winPoints;
+    for (auto [points, isWanted] : {std::pair{0, false}, {1, true}}) {
+        won = points;
+        EXPECT_EQ(cDialogGiftProgress::isWanted(), isWanted) << points;
+    }
+    for (auto [button, left] : {std::pair{"root/btnCancel", most}, {"root/btnConfirm", 0}}) {
+        cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(1);
+        wait(1);
+        click(page<cDialogGiftProgress>(), button);
+        wait(1);
+        EXPECT_FALSE(cDialog::find<cDialogGiftProgress>());
+        EXPECT_EQ(player->getGiftPoint(), left);
+    }
+    EXPECT_FALSE(cDialog::_dialogList.empty()) << "what was in it is shown";
 }
