@@ -94,6 +94,7 @@ void sLobby::onEnter() {
     cGameUtils::checkIsBanned();
     cSale::deliverPaid();
     if (_ads) _ads->checkAds();
+    checkPushNotify();
     _defaultDialog = NONE;
     showNews();
 }

@@ -47,6 +47,7 @@ public:
 
     void checkSkipAdsSpecial();                   // an offer has come, or has been taken
     static bool isInTutorial() { return false; }  // there are no tutorials yet
+    void checkPushNotify();                       // plans reminders
     void checkSyncAccount();                      // sends the save to the server
     static void showLayout(bool isShown);  // pages that fill the screen hide it; each of them for itself
 

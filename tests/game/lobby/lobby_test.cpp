@@ -12,6 +12,7 @@
 #include "game/lobby/user_exp_com.h"
 #include "game/profile/user_level.h"
 #include "game/profile/user_profiler.h"
+#include "game/rules/shop_item.h"
 #include "game/services/skip_ads.h"
 #include "tests/game/game_run.h"
 
@@ -64,6 +65,18 @@ TEST_F(Lobby, ShowsNewAmountsWhenTheRewardHasBeenSeen) {
     wallet->setEnableRefesh(true);
     wait(1);
     EXPECT_EQ(words(wallet->owner(), "lblDiamond"), "2.000");
+}
+
+TEST_F(Lobby, RemindsOnlyOfWhatThePlayerHasReached) {
+    visit(1);
+    EXPECT_EQ(
+        sdk.count("sendPushNotify(New goods in the shop, One of them costs nothing. Come and take it!)"), 0);
+    cDataBase::getTable(db_stage_level)->setInt("Stage_1", 12);
+    cShopItem::checkFreeShop();
+    cSceneSystem::setScene(scene_lobby);
+    wait(1);
+    EXPECT_EQ(
+        sdk.count("sendPushNotify(New goods in the shop, One of them costs nothing. Come and take it!)"), 1);
 }
 
 TEST_F(Lobby, AsksBeforeTheGameIsLeft) {
