@@ -58,7 +58,7 @@ bool cDialogChestClaim::showUnit() {
     if (unit == _listGift.end()) return false;
     auto* stage = createDialog<cDialogUnlockNewCat>();
     stage->showUnlockArmy(unit->getId());
-    stage->_callBackClose = [self = Weak(this)] {
+    stage->_callBackContinue = [self = Weak(this)] {
         if (self) self->showFirst();
     };
     _listGift.erase(unit);

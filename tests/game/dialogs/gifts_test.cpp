@@ -99,6 +99,19 @@ TEST_F(Gifts, BeginWithANewCat) {
     EXPECT_TRUE(ui()->isVisible());
 }
 
+TEST_F(Gifts, OfCatsAreNotTappedAwayBeforeTheirNameHasCome) {
+    int continued = 0;
+    auto* stage = cDialog::createDialog<cDialogUnlockNewCat>();
+    stage->showUnlockArmy("Knight");
+    stage->_callBackContinue = [&] { ++continued; };
+    for (int expected : {0, 1}) {
+        click(stage->getUI(), "bg");
+        click(stage->getUI(), "bg");
+        EXPECT_EQ(continued, expected);
+        if (expected == 0) wait(1);
+    }
+}
+
 TEST_F(Gifts, InAChestWaitForThoseBesideIt) {
     claim("chest:victory_chest:1|money:gold:10");
     auto* chest = cDialog::find<cDialogChestOpen>();
