@@ -28,6 +28,7 @@
 #include "game/dialogs/gear/dialog_wheel.h"
 #include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
+#include "game/dialogs/live/dialog_rank_up.h"
 #include "game/dialogs/settings/dialog_code.h"
 #include "game/dialogs/settings/dialog_language.h"
 #include "game/dialogs/settings/dialog_rate.h"
@@ -159,6 +160,8 @@ static constexpr Dialog kDialogs[] = {
     {"free_chest", &open<cDialogChestFree>},
     {"quests", &openQuests},
     {"leaderboard", &openLeaderboard},
+    {"rank_up", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(2, 3); }},
+    {"rank_down", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(5, 4); }},
     {"tickets", &open<cDialogSpecialAds>},
     {"stages", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},
     {"settings", &open<cDialogSetting>},

@@ -18,6 +18,7 @@
 #include "game/dialogs/gear/dialog_daily_bonus.h"
 #include "game/dialogs/gear/dialog_gift_progress.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
+#include "game/dialogs/live/dialog_rank_up.h"
 #include "game/dialogs/settings/dialog_rate.h"
 #include "game/dialogs/settings/dialog_setting.h"
 #include "game/dialogs/shop/dialog_special_ads.h"
@@ -35,6 +36,7 @@
 #include "game/profile/user_profiler.h"
 #include "game/rules/achievement.h"
 #include "game/rules/black_market.h"
+#include "game/rules/pvp_user.h"
 #include "game/rules/quest_system.h"
 #include "game/rules/special_offer.h"
 #include "game/services/qmx_account.h"
@@ -206,6 +208,7 @@ Node* sLobby::getLocationEndless() const {
 
 // One at a time.
 void sLobby::showNews() {
+    if (updateLeageUp()) return;
     auto* level = cSingleton<cUserLevel>::GetInstance();
     if (level->getIsUserLevelUp()) {
         level->setIsUserLevelUp(false);
@@ -221,6 +224,15 @@ void sLobby::showNews() {
         cDialog::createDialog<cDialogChestFree>();
     }
     cDialogDailyBonus::_isAutoShow = false;
+}
+
+bool sLobby::updateLeageUp() {
+    auto* player = cSingleton<cPvPUser>::GetInstance();
+    int league = player->getRankLeague(), before = player->_previousLeague;
+    if (before == -1 || before == league) return false;
+    player->_previousLeague = league;
+    cDialog::createDialog<cDialogRankUp>()->playRankEffect(before, league);
+    return true;
 }
 
 bool sLobby::askToLeave() {

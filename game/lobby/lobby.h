@@ -57,6 +57,7 @@ public:
 
 private:
     void showNews();
+    bool updateLeageUp();  // shows a change of the arena's league, once
     void refreshRules();
     void addBars();
     void wireButton(const std::string& name, std::function<void()> open);
