@@ -35,12 +35,8 @@ static void openMarket() {
     cDialog::createDialog<cDialogBlackMarket>();
 }
 
-// Its name on the map tells when the next free spin comes.
 static void openWheel() {
-    cDialog::createDialog<cDialogWheel>()->_callBackClose = [] {
-        auto* lobby = sLobby::getInstance();
-        if (lobby && lobby->getLocationMapUI()) lobby->getLocationMapUI()->loadWheel();
-    };
+    cDialog::createDialog<cDialogWheel>();
 }
 
 struct MapPlace {

@@ -10,6 +10,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/dialogs/dialog_level_select.h"
+#include "game/dialogs/gear/dialog_wheel.h"
 #include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/dialogs/shop/dialog_black_market.h"
 #include "game/lobby/location_map.h"
@@ -65,6 +66,7 @@ static constexpr std::array kPlaces{
     Place{"play_normal_stage", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},
     Place{"play_endless_stage", &cGameUtils::playEndlessMode},
     Place{"play_pvp_stage", &cGameUtils::playPvPMode},
+    Place{"purr_of_fortune", [] { cDialog::createDialog<cDialogWheel>(); }},
     Place{"buy_black_market", [] { cDialog::createDialog<cDialogBlackMarket>(); }},
 };
 

@@ -11,6 +11,8 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/dialogs/gear/light_bulbs.h"
+#include "game/lobby/lobby.h"
+#include "game/lobby/location_map_ui.h"
 #include "game/lobby/top_bar.h"
 #include "game/lobby/wheel_gifts.h"
 #include "game/lobby/wheel_roll.h"
@@ -45,6 +47,13 @@ void cDialogWheel::onEnter() {
     loadStats();
     cUtils::autoAlignment(this);
     show();
+}
+
+// Its name on the map tells when the next free spin comes.
+void cDialogWheel::onExit() {
+    cDialog::onExit();
+    auto* lobby = sLobby::getInstance();
+    if (lobby && lobby->getLocationMapUI()) lobby->getLocationMapUI()->loadWheel();
 }
 
 void cDialogWheel::addPurses() {

@@ -17,6 +17,7 @@ class cDialogWheel : public cDialog {
 public:
     bool init() { return cDialog::init("dialogs/dialog_wheel.csb"); }
     void onEnter() override;
+    void onExit() override;
     void onKeyRelease() override { leave(); }
 
 private:
