@@ -36,6 +36,7 @@ public:
     Node* getLocationEndless() const;
 
     void loadDailyGift();  // one has been taken
+
     // --- What was earned elsewhere flies to where it counts; from points in the world
     void updateEffectGiftPoint();
     void updateEffectLevelPoint();

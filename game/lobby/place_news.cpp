@@ -17,7 +17,8 @@ static std::string words(const char* key) {
 
 void showEndlessNews(Node* title) {
     int best = cSingleton<cLocationMap>::GetInstance()->getBestEndless(1);
-    if (best > 0) setTitle(title, format(cText::getText(text_ui, "best"), best), kTitleNew);
+    if (best == 0) return setTitle(title, words("txt_endless"));
+    setTitle(title, format(cText::getText(text_ui, "best"), best), kTitleNew);
 }
 
 void showRaidNews(Node* title) {
