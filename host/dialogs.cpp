@@ -8,6 +8,7 @@
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/data/data_balance.h"
+#include "game/dialogs/army/dialog_castle.h"
 #include "game/dialogs/army/dialog_skill_unlock.h"
 #include "game/dialogs/army/dialog_statistical.h"
 #include "game/dialogs/dialog_buy_speed.h"
@@ -159,6 +160,7 @@ static constexpr Dialog kDialogs[] = {
     {"gift_progress", &openGiftProgress},
     {"free_chest", &open<cDialogChestFree>},
     {"quests", &openQuests},
+    {"castle", &open<cDialogCastle>},
     {"leaderboard", &openLeaderboard},
     {"rank_up", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(2, 3); }},
     {"rank_down", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(5, 4); }},

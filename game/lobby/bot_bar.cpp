@@ -10,6 +10,7 @@
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
+#include "game/dialogs/army/dialog_castle.h"
 #include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/lobby/lobby_page.h"
 #include "game/lobby/place_title.h"
@@ -59,6 +60,10 @@ static void openQuests() {
     cDialog::createDialog<cDialogDailyQuest>();
 }
 
+static void openCastle() {
+    cDialog::createDialog<cDialogCastle>();
+}
+
 struct Tab {
     std::string_view button;
     cLobbyPage page;
@@ -68,7 +73,7 @@ constexpr std::array kTabs{
     Tab{"btnSpell", {feature_item_ig, nullptr}, &bagNotice},
     Tab{"btnTalent", {feature_upgrade_skill, nullptr}, &armyNotice},
     Tab{"btnShop", kShopPage, &shopNotice},
-    Tab{"btnCastle", {feature_castle, nullptr}, &castleNotice},
+    Tab{"btnCastle", {feature_castle, &openCastle}, &castleNotice},
     Tab{"btnChallenge", {feature_challenge, nullptr}, nullptr},
     Tab{"btnForg", {feature_forging, nullptr}, &forgeNotice},
     Tab{"btnQuest", {cLobbyPage::ALWAYS, &openQuests}, &questNotice},
