@@ -34,6 +34,8 @@
 #include "game/dialogs/settings/dialog_language.h"
 #include "game/dialogs/settings/dialog_rate.h"
 #include "game/dialogs/settings/dialog_setting.h"
+#include "game/dialogs/shop/dialog_confirm_buy_diamond.h"
+#include "game/dialogs/shop/dialog_shop_item.h"
 #include "game/dialogs/shop/dialog_special_ads.h"
 #include "game/dialogs/summary_gifts.h"
 #include "game/profile/user_profiler.h"
@@ -164,6 +166,8 @@ static constexpr Dialog kDialogs[] = {
     {"leaderboard", &openLeaderboard},
     {"rank_up", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(2, 3); }},
     {"rank_down", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(5, 4); }},
+    {"shop", &open<cDialogShopItem>},
+    {"no_gold", [] { cDialog::createDialog<cDialogConfirmBuyDiamond>()->setBuyGold(); }},
     {"tickets", &open<cDialogSpecialAds>},
     {"stages", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},
     {"settings", &open<cDialogSetting>},

@@ -20,3 +20,15 @@ void drawPrice(Node* face, const cUnitContent& price) {
     icon->setPicture(price.getPriceIconUrl());
     centerTogether(face, icon, icon->size().width, label);
 }
+
+bool hasDetail(const cUnitContent& gift) {
+    switch (gift.getType()) {
+        case content_material_skill:
+        case content_castle_material:
+        case content_gem:
+        case content_material:
+            return true;
+        default:
+            return gift.isUnitEquip();
+    }
+}

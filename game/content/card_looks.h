@@ -7,3 +7,4 @@ class Node;
 
 void drawCardFrame(Node* card, const cUnitContent& gift);  // in its rarity's colours; money's are golden
 void drawPrice(Node* face, const cUnitContent& price);     // icon and amount, or the store's words
+bool hasDetail(const cUnitContent& gift);                  // worth a button that explains it

@@ -53,18 +53,6 @@ void cCardSlotMarket::setGiftId(const std::string& gift, const std::string& pric
     showPrice();
 }
 
-static bool hasDetail(const cUnitContent& gift) {
-    switch (gift.getType()) {
-        case content_material_skill:
-        case content_castle_material:
-        case content_gem:
-        case content_material:
-            return true;
-        default:
-            return gift.isUnitEquip();
-    }
-}
-
 void cCardSlotMarket::showGift() {
     Node* touch = owner()->find("card/touch");
     drawCardFrame(touch, _gift);

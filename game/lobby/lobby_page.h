@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "game/dialogs/shop/dialog_shop_item.h"
 #include "game/profile/unlock_feature.h"
 
 struct cLobbyPage {
@@ -16,4 +17,4 @@ struct cLobbyPage {
     void enter() const;              // or tells the player why not
 };
 
-constexpr cLobbyPage kShopPage{feature_shop, nullptr};
+constexpr cLobbyPage kShopPage{feature_shop, &cDialogShopItem::open};

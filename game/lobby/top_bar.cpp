@@ -115,10 +115,10 @@ void cTopBar::setEnableRefesh(bool on) {
 }
 
 void cTopBar::buyGold() {
-    openShop();
+    if (openShop()) cDialog::find<cDialogShopItem>()->scrollToGold();
 }
 void cTopBar::buyDiamond() {
-    openShop();
+    if (openShop()) cDialog::find<cDialogShopItem>()->scrollToDiamond();
 }
 
 // --- A single purse

@@ -21,6 +21,7 @@
 #include "game/rules/chest.h"
 #include "game/rules/lobby_special.h"
 #include "game/rules/shop_item.h"
+#include "game/rules/shop_pack.h"
 #include "game/rules/special_offer.h"
 #include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
@@ -35,9 +36,14 @@ struct Seller {
     bool (*isOnSale)(const std::string& what);  // still; what is paid for is delivered in any case
     void (*sold)(const std::string& what);
 };
+static bool isAlwaysOnSale(const std::string&) {
+    return true;
+}
 static constexpr std::array kSellers{
     Seller{"black_market", &cCardSlotMarket::isOnSale, &cCardSlotMarket::sold},
+    Seller{"chest", &isAlwaysOnSale, &cShopPack::soldChest},
     Seller{"chest_army", &cChestArmy::isOnSale, &cChestArmy::sold},
+    Seller{"diamond", &isAlwaysOnSale, &cShopPack::soldDiamond},
     Seller{"pass_ads", [](auto&) { return tickets().getTimeSpecialOfferLeft() > 0; },
            [](auto&) { tickets().buyed(); }},
     Seller{"shop_free", &cShopItem::isFreeOnSale, &cShopItem::soldFree},

@@ -22,11 +22,12 @@ struct cSale {
     // the player is free to go on; where it needs a screen, it holds it weakly.
     void close(Callback closed = {}) const;
 
+    bool isOnSale() const;  // false once it is gone
+
     static void listenToStore();
     static void deliverPaid();  // what the store has taken money for while the game could not deliver
 
 private:
-    bool isOnSale() const;
     void showAd(Callback closed) const;
     void askStore(Callback closed) const;
 };

@@ -1,4 +1,4 @@
-// Tells the player that money is missing.
+// Tells the player that money is missing, and leads to the shop.
 #pragma once
 
 #include "game/dialogs/dialog.h"
@@ -9,4 +9,11 @@ public:
     void onEnter() override;
 
     void setBuyGold();  // else it speaks of diamonds
+
+    Callback _callBackConfirm;  // the player goes to the shop
+
+private:
+    void goToShop();
+
+    bool _isGold = false;
 };

@@ -1,0 +1,22 @@
+// The shop's deals: eight of them, drawn anew with each refresh, and sooner for ads or diamonds.
+#pragma once
+
+#include "engine/scene/node.h"
+
+class cShopUIItems : public Component {
+public:
+    static constexpr const char* COMPONENT_NAME = "cShopUIItems";
+    cShopUIItems() { setName(COMPONENT_NAME); }
+
+    void loadListItems(bool animate);
+    Node* getBtnAdFree() const;  // the card of the free deal
+
+    void onAdd() override;
+
+private:
+    void loadCard(int slot, bool animate);
+    void countDown();
+    void checkRefeshBtn();
+    void refresh();
+    void refreshForDiamonds();
+};

@@ -1,0 +1,117 @@
+// The shop: its shelves, its deals, and the way there and back.
+#include "engine/base/text.h"
+#include "engine/widgets/text.h"
+#include "game/core/data_base.h"
+#include "game/dialogs/dialog_confirm.h"
+#include "game/dialogs/gear/dialog_chest_claim.h"
+#include "game/dialogs/live/dialog_daily_quest.h"
+#include "game/dialogs/shop/dialog_confirm_buy.h"
+#include "game/dialogs/shop/dialog_confirm_buy_diamond.h"
+#include "game/dialogs/shop/dialog_shop_item.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/shop_item.h"
+#include "game/services/skip_ads.h"
+#include "tests/game/game_run.h"
+
+class ShopPage : public GameRun {
+protected:
+    ShopPage() {
+        settings.setText("db_stage_level", "Stage_1:30;");
+        sdk.answer("org/qmxSDK/qmxSDK", "purchaseItem", "(Ljava/lang/String;Ljava/lang/String;)V",
+                   BridgeValue());
+        launch();
+        wait(5.5);
+    }
+
+    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
+    static cDataSet& saved() { return *cDataBase::getTable(db_shop_item); }
+    static Node* page() { return cDialog::find<cDialogShopItem>()->getUI(); }
+    static Node* card(const char* shelf, int place) {
+        return page()->find(format("root/list_shop/%s/card/card%d", shelf, place));
+    }
+    static std::string text(Node* card, const std::string& path) { return card->find<Text>(path)->text(); }
+    void open() {
+        click(ui(), "bot_bar/btnShop/bg");
+        wait(1);
+    }
+    void buy(const char* shelf, int place) {
+        click(card(shelf, place), "touch");
+        wait(0.5);
+        auto* question = cDialog::find<cDialogConfirmBuy>();
+        if (!question) return;
+        click(question->getUI(), "root/btnConfirm");
+        if (!question->isHiding()) question->close();
+        wait(1);
+        if (auto* claim = cDialog::find<cDialogChestClaim>()) claim->close();
+    }
+};
+
+TEST_F(ShopPage, SellsForDiamondsWhatThePlayerCanPay) {
+    open();
+    player().addDiamond(100 - player().getCurDiamond());
+    int gold = player().getCurGold();
+    buy("shop_gold", 3);
+    EXPECT_EQ(player().getCurGold(), gold) << "too dear";
+    buy("shop_gold", 1);
+    EXPECT_EQ(player().getCurGold(), gold + 1000);
+    EXPECT_EQ(player().getCurDiamond(), 80);
+    EXPECT_EQ(
+        sdk.count(format("logEvent(purchase_gold, name;gold_1;level;1;last_diamond;100;last_gold;%d)", gold)),
+        1);
+    buy("shop_chest", 1);
+    EXPECT_EQ(player().getCurDiamond(), 0);
+}
+
+TEST_F(ShopPage, DoublesTheFirstPurchaseOfDiamonds) {
+    open();
+    player().getSkipAds()->addSkipAds(0);
+    int before = player().getCurDiamond();
+    for (auto [words, gained] : {std::pair{"550 + 550", 1100}, {"550", 1650}, {"550", 2200}}) {
+        EXPECT_EQ(text(card("shop_iap", 1), "touch/lblValue"), words);
+        click(card("shop_iap", 1), "touch");
+        BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess",
+                             {std::string("tabbykeep.diamonds.2")});
+        wait(1.5);
+        EXPECT_EQ(player().getCurDiamond(), before + gained);
+        while (auto* claim = cDialog::find<cDialogChestClaim>()) claim->close();
+    }
+    EXPECT_EQ(saved().getInt("IAP_DOUBLE_0"), 0);
+}
+
+TEST_F(ShopPage, SellsEachDealOnceUntilTheRefresh) {
+    open();
+    player().addGold(100000);
+    player().addDiamond(1000);
+    buy("shop_items", 1);
+    EXPECT_TRUE(cShopItem::isBoughtItem(1));
+    EXPECT_TRUE(card("shop_items", 1)->find("touch/node_sold_out")->isVisible());
+    buy("shop_items", 5);
+    EXPECT_FALSE(cShopItem::isBoughtItem(5)) << "the battle pass opens this one";
+
+    for (int i = 0; i < cShopItem::MAX_ADS_REFESH; ++i) cShopItem::increaseNumAdsRefesh();
+    int diamonds = player().getCurDiamond();
+    click(page(), "root/list_shop/shop_items/refesh/btn_refesh");
+    wait(1);
+    click(cDialog::find<cDialogConfirm>()->getUI(), "root/btnConfirm");
+    EXPECT_EQ(player().getCurDiamond(), diamonds - cShopItem::getRefeshPrice());
+    EXPECT_FALSE(card("shop_items", 1)->find("touch/node_sold_out")->isVisible());
+}
+
+TEST_F(ShopPage, CoversWhatIsThereAndBringsItBack) {
+    auto* quests = cDialog::createDialog<cDialogDailyQuest>();
+    wait(1);
+    for (int i = 0; i < 2; ++i) {
+        auto* prompt = cDialog::createDialog<cDialogConfirmBuyDiamond>();
+        click(prompt->getUI(), "root/btnConfirm");
+        wait(1);
+        EXPECT_FALSE(quests->isVisible());
+        EXPECT_EQ(cDialog::_dialogList.size(), 2u) << "one shop is enough";
+    }
+    click(page(), "btnBack");
+    wait(1);
+    EXPECT_FALSE(cDialog::find<cDialogShopItem>());
+    EXPECT_TRUE(quests->isVisible());
+    EXPECT_FALSE(ui()->isVisible());
+    quests->close();
+    EXPECT_TRUE(ui()->isVisible());
+}
