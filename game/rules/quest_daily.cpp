@@ -73,6 +73,6 @@ static constexpr std::array kPlaces{
 void cQuestDaily::goTo() const {
     auto place =
         std::find_if(kPlaces.begin(), kPlaces.end(), [this](auto& one) { return one.type == _type; });
-    if (place != kPlaces.end()) place->open();
+    if (place != kPlaces.end() && !cGameUtils::checkIsBanned()) place->open();
     if (auto* list = cDialog::find<cDialogDailyQuest>()) list->hide();
 }

@@ -88,11 +88,15 @@ TEST_F(DailyQuestPage, PointsAtTheFirstChestUntilOneIsClaimed) {
 }
 
 TEST_F(DailyQuestPage, MakesWayForWhereAQuestLeads) {
-    open();
-    cQuestDaily("battle").goTo();
-    wait(1);
-    EXPECT_FALSE(cDialog::find<cDialogDailyQuest>());
-    EXPECT_TRUE(cDialog::find<cDialogLevelSelect>());
+    for (int isBanned : {0, 1}) {
+        open();
+        cDataBase::getTable(db_user)->setInt("user_banned", isBanned);
+        cQuestDaily("battle").goTo();
+        wait(1);
+        EXPECT_FALSE(cDialog::find<cDialogDailyQuest>());
+        EXPECT_EQ(cDialog::find<cDialogLevelSelect>() != nullptr, !isBanned);
+        closeAll<cDialogLevelSelect>();
+    }
 }
 
 TEST_F(DailyQuestPage, OffersTheNextAchievementInPlaceOfAClaimedOne) {
