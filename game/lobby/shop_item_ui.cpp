@@ -53,7 +53,7 @@ static std::string frameOf(const cUnitContent& gift) {
     return kFrames[std::min(rarity, kFrames.size() - 1)];
 }
 
-static std::string wordsOf(const cUnitContent& gift) {
+std::string cShopItemUI::getWords(const cUnitContent& gift) {
     if (gift.getType() == content_chest) return cChest(gift.getId()).getName();
     if (gift.getType() == content_chest_army) return cChestArmy(gift).getName();
     if (gift.getType() != content_money) return format("x%d", gift._amount);
@@ -67,7 +67,7 @@ void cShopItemUI::showGoods(const cSale& sale) {
     const cUnitContent& gift = _face.getIsValid() ? _face : sale.goods._list[0];
     setPartPicture(touch, "frame", frameOf(gift));
     if (Node* value = touch->child("node_value")) value->obtain<cGiftNode>()->loadOnlyGift(gift);
-    setPartText(touch, "lblValue", wordsOf(gift));
+    setPartText(touch, "lblValue", getWords(gift));
     if (sale.goods._list.size() > 1 && touch->child("bonus"))
         setPartText(touch, "bonus/lblNum", format("+%d", sale.goods._list[1]._amount));
 }

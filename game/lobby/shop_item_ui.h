@@ -14,6 +14,7 @@ public:
     // The sale is asked for anew at each look and each tap. A face hides what the goods are.
     void load(std::function<cSale()> getSale, const cUnitContent& face = {});
     void reload();
+    static std::string getWords(const cUnitContent& gift);  // how many, or a chest's name
 
     std::function<bool()> _callBackClick;  // may refuse the tap
 

@@ -20,6 +20,7 @@ public:
 
     void scrollToGold();
     void scrollToDiamond();
+    void loadSpecialOffer();  // those that the player may still buy
     void playGiftDetail(const cUnitContent& item);
     Node* getBtnClaimAdFree() const;
 

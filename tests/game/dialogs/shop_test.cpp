@@ -97,6 +97,22 @@ TEST_F(ShopPage, SellsEachDealOnceUntilTheRefresh) {
     EXPECT_FALSE(card("shop_items", 1)->find("touch/node_sold_out")->isVisible());
 }
 
+TEST_F(ShopPage, TakesAnOfferAwayOnceItIsBought) {
+    player().addDiamond(1000);
+    open();
+    auto& offers = page()->find("root/list_shop/node_special/list_special")->children();
+    size_t count = offers.size();
+    auto offer = std::ranges::find_if(
+        offers, [](auto& one) { return one->find("card/touch/price_diamond")->isVisible(); });
+    ASSERT_NE(offer, offers.end());
+    int crystals = player().getCurCrystal();
+    click(*offer, "card/touch");
+    wait(0.5);
+    click(cDialog::find<cDialogConfirmBuy>()->getUI(), "root/btnConfirm");
+    EXPECT_GT(player().getCurCrystal(), crystals);
+    EXPECT_EQ(offers.size(), count - 1);
+}
+
 TEST_F(ShopPage, CoversWhatIsThereAndBringsItBack) {
     auto* quests = cDialog::createDialog<cDialogDailyQuest>();
     wait(1);
