@@ -29,6 +29,7 @@
 #include "game/dialogs/gear/dialog_wheel.h"
 #include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
+#include "game/dialogs/live/dialog_quest.h"
 #include "game/dialogs/live/dialog_rank_up.h"
 #include "game/dialogs/settings/dialog_code.h"
 #include "game/dialogs/settings/dialog_language.h"
@@ -163,6 +164,7 @@ static constexpr Dialog kDialogs[] = {
     {"free_chest", &open<cDialogChestFree>},
     {"quests", &openQuests},
     {"castle", &open<cDialogCastle>},
+    {"challenges", &open<cDialogQuest>},
     {"leaderboard", &openLeaderboard},
     {"rank_up", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(2, 3); }},
     {"rank_down", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(5, 4); }},

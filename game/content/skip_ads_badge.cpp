@@ -1,6 +1,7 @@
 #include "game/content/skip_ads_badge.h"
 
 #include "engine/base/text.h"
+#include "engine/widgets/text.h"
 #include "game/core/utils.h"
 #include "game/profile/user_profiler.h"
 #include "game/services/qmx_ad_reward.h"
@@ -11,6 +12,14 @@ cSkipAdsAvail::cSkipAdsAvail() {
     setName(COMPONENT_NAME);
     _eventName = "RefeshSkipAds";
     _eventCallback = [this] { reLoad(); };
+}
+
+void cSkipAdsAvail::addTo(Node* button) {
+    constexpr float kWidth = 24;
+    Node* badge = button ? button->find("ads_avail") : nullptr;
+    if (!badge) return;
+    badge->addComponent(make<cSkipAdsAvail>());
+    if (auto* label = button->find<Text>("lblFree")) centerTogether(button, badge, kWidth, label);
 }
 
 void cSkipAdsAvail::onEnter() {

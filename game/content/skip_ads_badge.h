@@ -9,6 +9,7 @@ class cSkipAdsAvail : public Component, public cEventComponent {
 public:
     static constexpr const char* COMPONENT_NAME = "cSkipAdsAvail";
     cSkipAdsAvail();
+    static void addTo(Node* button);  // to its "ads_avail", which moves to the middle with "lblFree"
 
     void reLoad();
 

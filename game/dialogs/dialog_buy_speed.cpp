@@ -26,7 +26,7 @@ void cDialogBuySpeed::onEnter() {
     });
     onPressAlways("root/btnAds", [this] { watchAd(); });
     onPressAlways("root/btnBuy", [this] { buy(); });
-    addAdBadge();
+    cSkipAdsAvail::addTo(getUI()->find("root/btnAds"));
     if (_txtContinue) {
         cGameUtils::runActionScale(_txtContinue, 0.8f, true, 0.9f);
         _txtContinue->setVisible(false);
@@ -34,15 +34,6 @@ void cDialogBuySpeed::onEnter() {
     }
     show();
     cUtils::autoAlignment(this);
-}
-
-void cDialogBuySpeed::addAdBadge() {
-    constexpr float kWidth = 24;
-    Node* button = getUI()->find("root/btnAds");
-    Node* badge = button ? button->find("ads_avail") : nullptr;
-    if (!badge) return;
-    badge->addComponent(make<cSkipAdsAvail>());
-    if (auto* label = button->find<Text>("lblFree")) centerTogether(button, badge, kWidth, label);
 }
 
 void cDialogBuySpeed::onExit() {

@@ -20,7 +20,6 @@ public:
     Callback _callBackExit;
 
 private:
-    void addAdBadge();
     void buy();
     void watchAd();
     void finish();

@@ -12,6 +12,7 @@
 #include "game/core/utils.h"
 #include "game/dialogs/army/dialog_castle.h"
 #include "game/dialogs/live/dialog_daily_quest.h"
+#include "game/dialogs/live/dialog_quest.h"
 #include "game/lobby/lobby_page.h"
 #include "game/lobby/place_title.h"
 #include "game/profile/castle_obj.h"
@@ -59,7 +60,9 @@ static Notice forgeNotice() {
 static void openQuests() {
     cDialog::createDialog<cDialogDailyQuest>();
 }
-
+static void openChallenges() {
+    cDialog::createDialog<cDialogQuest>();
+}
 static void openCastle() {
     cDialog::createDialog<cDialogCastle>();
 }
@@ -74,7 +77,7 @@ constexpr std::array kTabs{
     Tab{"btnTalent", {feature_upgrade_skill, nullptr}, &armyNotice},
     Tab{"btnShop", kShopPage, &shopNotice},
     Tab{"btnCastle", {feature_castle, &openCastle}, &castleNotice},
-    Tab{"btnChallenge", {feature_challenge, nullptr}, nullptr},
+    Tab{"btnChallenge", {feature_challenge, &openChallenges}, nullptr},
     Tab{"btnForg", {feature_forging, nullptr}, &forgeNotice},
     Tab{"btnQuest", {cLobbyPage::ALWAYS, &openQuests}, &questNotice},
     Tab{"btnInventory", {cLobbyPage::ALWAYS, nullptr}, nullptr},

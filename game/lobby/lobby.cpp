@@ -18,6 +18,7 @@
 #include "game/dialogs/gear/dialog_daily_bonus.h"
 #include "game/dialogs/gear/dialog_gift_progress.h"
 #include "game/dialogs/live/dialog_leaderboard.h"
+#include "game/dialogs/live/dialog_quest.h"
 #include "game/dialogs/live/dialog_rank_up.h"
 #include "game/dialogs/settings/dialog_rate.h"
 #include "game/dialogs/settings/dialog_setting.h"
@@ -97,7 +98,7 @@ void sLobby::onEnter() {
     cSale::deliverPaid();
     if (_ads) _ads->checkAds();
     checkPushNotify();
-    _defaultDialog = NONE;
+    if (std::exchange(_defaultDialog, NONE) == CHALLENGES) cDialog::createDialog<cDialogQuest>();
     showNews();
 }
 
@@ -220,7 +221,7 @@ void sLobby::showNews() {
     } else if (cDialogGiftProgress::isWanted()) {
         int& gain = cSingleton<cLocationMap>::GetInstance()->_winPoints;
         cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(std::exchange(gain, 0));
-    } else if (!checkShowNewFeature() && cDialogChestFree::isWanted()) {
+    } else if (!checkShowNewFeature() && !cDialog::find<cDialogQuest>() && cDialogChestFree::isWanted()) {
         cDialog::createDialog<cDialogChestFree>();
     }
     cDialogDailyBonus::_isAutoShow = false;

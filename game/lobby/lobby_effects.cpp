@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/widgets/sprite.h"
 #include "game/core/utils.h"
 #include "game/dialogs/gear/dialog_gift_progress.h"
 #include "game/lobby/lobby.h"
@@ -12,23 +11,10 @@
 #include "game/profile/user_level.h"
 #include "game/ui/fly_obj_effect.h"
 
-static cFlyObjEffect* addFlight(Node* lobby, const char* picture, float scale) {
-    constexpr int kAbove = 10000;
-    auto* flight = make<cFlyObjEffect>();
-    flight->_createIcon = [=] {
-        auto* icon = make<Sprite>();
-        icon->setPicture(picture);
-        icon->setScale(scale);
-        return icon;
-    };
-    lobby->addChild(flight, kAbove);
-    return flight;
-}
-
 void sLobby::runEffectGiftPoint(Vec2 start, int count, bool isFromMap) {
     if (!_progressGift) return;
     _progressGift->runEffect(count, !isFromMap, 2);
-    addFlight(this, "nodes/gfx/medal.png", 0.49f)
+    cFlyObjEffect::create(this, "nodes/gfx/medal.png", 0.49f)
         ->generateNodes(count, start, _progressGift->getPosIconGift(), isFromMap);
 }
 
@@ -36,7 +22,7 @@ void sLobby::runEffectLevelPoint(Vec2 start, int count) {
     constexpr int kMost = 10;
     Node* label = _userExp ? _userExp->owner()->find("touch/lblLevel") : nullptr;
     if (!label) return;
-    addFlight(this, "game_play/ui_purr/end_game/exp.png", 0.7f)
+    cFlyObjEffect::create(this, "game_play/ui_purr/end_game/exp.png", 0.7f)
         ->generateNodes2(std::min(count, kMost), start, label->worldPosition(), true);
 }
 

@@ -12,6 +12,7 @@
 #include "game/dialogs/dialog_level_select.h"
 #include "game/dialogs/gear/dialog_wheel.h"
 #include "game/dialogs/live/dialog_daily_quest.h"
+#include "game/dialogs/live/dialog_quest.h"
 #include "game/dialogs/shop/dialog_black_market.h"
 #include "game/lobby/location_map.h"
 #include "game/rules/quest_daily_system.h"
@@ -67,6 +68,7 @@ static constexpr std::array kPlaces{
     Place{"play_endless_stage", &cGameUtils::playEndlessMode},
     Place{"play_pvp_stage", &cGameUtils::playPvPMode},
     Place{"purr_of_fortune", [] { cDialog::createDialog<cDialogWheel>(); }},
+    Place{"play_challenge_stage", [] { cDialog::createDialog<cDialogQuest>(); }},
     Place{"buy_black_market", [] { cDialog::createDialog<cDialogBlackMarket>(); }},
 };
 

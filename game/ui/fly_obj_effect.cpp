@@ -5,9 +5,23 @@
 #include <numbers>
 
 #include "engine/base/chance.h"
+#include "engine/widgets/sprite.h"
 #include "game/core/game_utils.h"
 
 static constexpr float kStay = 5;
+
+cFlyObjEffect* cFlyObjEffect::create(Node* screen, const std::string& picture, float scale) {
+    constexpr int kAbove = 10000;
+    auto* flight = make<cFlyObjEffect>();
+    flight->_createIcon = [=] {
+        auto* icon = make<Sprite>();
+        icon->setPicture(picture);
+        icon->setScale(scale);
+        return icon;
+    };
+    screen->addChild(flight, kAbove);
+    return flight;
+}
 
 static Ref<Action> curve(Vec2 from, Vec2 to) {
     Vec2 way = to - from;

@@ -2,11 +2,15 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "engine/scene/node.h"
 
 class cFlyObjEffect : public Node {
 public:
+    // Over all else on this screen; the copies show the picture.
+    static cFlyObjEffect* create(Node* screen, const std::string& picture, float scale);
+
     std::function<Node*()> _createIcon;  // once for each copy
 
     // Points are in this node's space. `spread` lets the copies burst out before they fly.
