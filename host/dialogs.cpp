@@ -8,8 +8,13 @@
 #include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/data/data_balance.h"
+#include "game/dialogs/army/dialog_army_info.h"
+#include "game/dialogs/army/dialog_army_level_up.h"
+#include "game/dialogs/army/dialog_army_list.h"
 #include "game/dialogs/army/dialog_castle.h"
+#include "game/dialogs/army/dialog_evovle_complete.h"
 #include "game/dialogs/army/dialog_skill_unlock.h"
+#include "game/dialogs/army/dialog_skills.h"
 #include "game/dialogs/army/dialog_statistical.h"
 #include "game/dialogs/dialog_buy_speed.h"
 #include "game/dialogs/dialog_close.h"
@@ -130,6 +135,12 @@ static void openQuests() {
     cDialog::createDialog<cDialogDailyQuest>();
 }
 
+static void openLevelUps() {
+    for (const char* id : {"Swordsman", "Sorcerer"})
+        cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id)->addExp(3000);
+    cDialogArmyLevelUp::openNext();
+}
+
 template <class T>
 static void open() {
     cDialog::createDialog<T>();
@@ -152,6 +163,15 @@ static constexpr Dialog kDialogs[] = {
     {"talents",
      [] {
          cDialog::createDialog<cDialogSkillUnlock>()->setListTalent({"skill_fury", "skill_taunt"});
+     }},
+    {"army_list", &open<cDialogArmyList>},
+    {"army", [] { cDialog::createDialog<cDialogArmyInfo>()->loadArmy("Swordsman"); }},
+    {"army_levels", &openLevelUps},
+    {"spells", &open<cDialogSkills>},
+    {"evolved",
+     [] {
+         cDialog::createDialog<cDialogEvovleComplete>()->loadArmy(
+             cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Archer"));
      }},
     {"level_up", &open<cDialogLevelUp>},
     {"summary", [] { openSummary<cSummaryGifts>(); }},

@@ -10,7 +10,9 @@
 #include "game/core/game_utils.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
+#include "game/dialogs/army/dialog_army_list.h"
 #include "game/dialogs/army/dialog_castle.h"
+#include "game/dialogs/army/dialog_skills.h"
 #include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/dialogs/live/dialog_quest.h"
 #include "game/lobby/lobby_page.h"
@@ -66,6 +68,12 @@ static void openChallenges() {
 static void openCastle() {
     cDialog::createDialog<cDialogCastle>();
 }
+static void openSpells() {
+    cDialog::createDialog<cDialogSkills>();
+}
+static void openArmy() {
+    cDialog::createDialog<cDialogArmyList>();
+}
 
 struct Tab {
     std::string_view button;
@@ -73,8 +81,8 @@ struct Tab {
     Notice (*notice)();
 };
 constexpr std::array kTabs{
-    Tab{"btnSpell", {feature_item_ig, nullptr}, &bagNotice},
-    Tab{"btnTalent", {feature_upgrade_skill, nullptr}, &armyNotice},
+    Tab{"btnSpell", {feature_item_ig, &openSpells}, &bagNotice},
+    Tab{"btnTalent", {feature_upgrade_skill, &openArmy}, &armyNotice},
     Tab{"btnShop", kShopPage, &shopNotice},
     Tab{"btnCastle", {feature_castle, &openCastle}, &castleNotice},
     Tab{"btnChallenge", {feature_challenge, &openChallenges}, nullptr},

@@ -175,11 +175,12 @@ void sLobby::checkSkipAdsSpecial() {
 
 // --- Pages that fill the screen
 
-void sLobby::showLayout(bool isShown) {
+void sLobby::showLayout(bool isShown, bool keepsWallet) {
     auto* lobby = getInstance();
     if (!lobby) return;
     lobby->_pagesOver = std::max(0, lobby->_pagesOver + (isShown ? -1 : 1));
     lobby->getUI()->setVisible(lobby->_pagesOver == 0);
+    if (!keepsWallet && lobby->getTopBar()) lobby->getTopBar()->owner()->setVisible(isShown);
 }
 
 // --- The map

@@ -43,14 +43,15 @@ public:
     void runEffectGiftPoint(Vec2 start, int count, bool isFromMap);
     void runEffectLevelPoint(Vec2 start, int count);
 
-    bool checkShowNewFeature();              // announces what the campaign has opened
+    bool checkShowNewFeature();              // cats with a new level, else what the campaign has opened
     void pointAt(const std::string& place);  // on the map
 
     void checkSkipAdsSpecial();                   // an offer has come, or has been taken
     static bool isInTutorial() { return false; }  // there are no tutorials yet
     void checkPushNotify();                       // plans reminders
     void checkSyncAccount();                      // sends the save to the server
-    static void showLayout(bool isShown);  // pages that fill the screen hide it; each of them for itself
+    // Pages that fill the screen hide it, each of them for itself. Some leave the wallet.
+    static void showLayout(bool isShown, bool keepsWallet = true);
 
     inline static int _lastSyncAccount = 0;  // game time
     enum DefaultDialog { NONE = -1, CHALLENGES };

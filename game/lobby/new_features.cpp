@@ -4,6 +4,7 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_base.h"
 #include "game/core/game_utils.h"
+#include "game/dialogs/army/dialog_army_level_up.h"
 #include "game/dialogs/live/dialog_unlock_mode.h"
 #include "game/lobby/lobby.h"
 #include "game/profile/unlock_feature.h"
@@ -31,6 +32,7 @@ static bool isDue(const NewFeature& row) {
 }
 
 bool sLobby::checkShowNewFeature() {
+    if (cDialogArmyLevelUp::openNext()) return true;
     bool isAny = false;
     for (const NewFeature& row : kNewFeatures) {
         if (!isDue(row)) continue;
