@@ -13,13 +13,14 @@
 
 struct Shelf {
     std::string_view seller;
-    const char *item, *first;  // empty for what is paid at the store
+    const char *event, *item, *first;  // the last two are empty for what only the store sells
 };
 static constexpr std::array kShelves{
-    Shelf{"gold", "buy_gold", "gold_%d"},
-    Shelf{"chest", "buy_chest", "chest_%d"},
-    Shelf{"diamond", "", ""},
-    Shelf{"shop_random", "random_shop", "random_%d"},
+    Shelf{"gold", "purchase_gold", "buy_gold", "gold_"},
+    Shelf{"chest", "purchase_chest", "buy_chest", "chest_"},
+    Shelf{"diamond", "purchase_diamond", "", ""},
+    Shelf{"special_offer", "purchase_special", "special_offer", "special_"},
+    Shelf{"shop_random", "purchase_shop_random", "random_shop", "random_"},
 };
 
 static std::string wordsOf(const cSale& sale, const std::vector<std::string>& place) {
@@ -33,6 +34,10 @@ static std::string wordsOf(const cSale& sale, const std::vector<std::string>& pl
     if (place[0] == "shop_random")
         return format("content;%s;content_num;%d;price_id;%s;price;%d;%s", gift.getId(), gift._amount,
                       price.getId(), price._amount, wallet);
+    if (place[0] == "special_offer")
+        return format("name;%s;level;%d;%s;last_red_diamond;%d", place.back(),
+                      cSingleton<cUserLevel>::GetInstance()->getCurLevel(), diamonds,
+                      player->getCurCrystal());
     if (place[0] == "chest")
         return format("name;%s;price_id;%s;price;%d;%s", name, price.getId(), price._amount, diamonds);
     if (place[0] == "gold") return format("name;%s;%s", name, wallet);
@@ -45,12 +50,13 @@ cShopReport::cShopReport(const cSale& sale) {
     auto place = cUtils::split(sale.seller, ":");
     auto shelf = std::ranges::find(kShelves, place[0], &Shelf::seller);
     if (shelf == kShelves.end() || place.size() < 2 || !sale.ad.empty()) return;
-    _event = "purchase_" + place[0];
+    _event = shelf->event;
     _words = wordsOf(sale, place);
     if (!*shelf->item) return;
+    bool isOffer = place[0] == "special_offer";
     _spent = format("item_name;%s;value;%s;virtual_currency_name;%s", shelf->item,
-                    sale.goods._list[0].getId(), sale.price.getTypeName());
-    _item = format(shelf->first, cUtils::leadingInt(place[1]));
+                    isOffer ? place.back() : sale.goods._list[0].getId(), sale.price.getTypeName());
+    _item = shelf->first + (isOffer ? place.back() : place[1]);
 }
 
 void cShopReport::send() const {

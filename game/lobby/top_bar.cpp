@@ -115,10 +115,12 @@ void cTopBar::setEnableRefesh(bool on) {
 }
 
 void cTopBar::buyGold() {
-    if (openShop()) cDialog::find<cDialogShopItem>()->scrollToGold();
+    if (!openShop()) return;
+    if (auto* shop = cDialog::find<cDialogShopItem>()) shop->scrollToGold();
 }
 void cTopBar::buyDiamond() {
-    if (openShop()) cDialog::find<cDialogShopItem>()->scrollToDiamond();
+    if (!openShop()) return;
+    if (auto* shop = cDialog::find<cDialogShopItem>()) shop->scrollToDiamond();
 }
 
 // --- A single purse

@@ -14,6 +14,7 @@
 #include "game/dialogs/live/dialog_daily_quest.h"
 #include "game/dialogs/live/dialog_quest.h"
 #include "game/dialogs/shop/dialog_black_market.h"
+#include "game/lobby/lobby_page.h"
 #include "game/lobby/location_map.h"
 #include "game/rules/quest_daily_system.h"
 
@@ -69,6 +70,7 @@ static constexpr std::array kPlaces{
     Place{"play_pvp_stage", &cGameUtils::playPvPMode},
     Place{"purr_of_fortune", [] { cDialog::createDialog<cDialogWheel>(); }},
     Place{"play_challenge_stage", [] { cDialog::createDialog<cDialogQuest>(); }},
+    Place{"open_chest", [] { kShopPage.enter(); }},
     Place{"buy_black_market", [] { cDialog::createDialog<cDialogBlackMarket>(); }},
 };
 

@@ -24,7 +24,6 @@ void cDialogConfirmBuyDiamond::setBuyGold() {
 void cDialogConfirmBuyDiamond::goToShop() {
     hide();  // first, so that it doesn't come back with what the shop covers
     cDialogShopItem::open();
-    auto* shop = find<cDialogShopItem>();
-    _isGold ? shop->scrollToGold() : shop->scrollToDiamond();
+    if (auto* shop = find<cDialogShopItem>()) _isGold ? shop->scrollToGold() : shop->scrollToDiamond();
     if (_callBackConfirm) _callBackConfirm();
 }

@@ -10,6 +10,7 @@
 #include "game/content/market_detail.h"
 #include "game/core/event_names.h"
 #include "game/core/game_utils.h"
+#include "game/core/screen_names.h"
 #include "game/core/utils.h"
 #include "game/lobby/lobby.h"
 #include "game/lobby/shop_item_ui.h"
@@ -33,7 +34,7 @@ void cDialogShopItem::onEnter() {
     cDialog::onEnter();
     setZ(2);  // below the wallet, and below what it opens
     qmxAdReward::hideAdBanner();
-    qmxSDKv2::logScreen("Shop");
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_shop]);
     cShopItem::checkFreeShop();
     onPress("btnBack", [this] { hide(); });
     coverOthers();
@@ -46,8 +47,10 @@ void cDialogShopItem::onEnter() {
 void cDialogShopItem::onExit() {
     cDialog::onExit();
     sLobby::showLayout(true);
+    std::erase_if(_covered, [](auto& dialog) { return !dialog; });
+    int below = _covered.empty() ? int(screen_lobby) : _covered.back()->getID();
+    if (below > 0) qmxSDKv2::logScreen(SCREEN_NAME[size_t(below)]);
     for (auto& dialog : _covered) {
-        if (!dialog) continue;
         dialog->setVisible(true);
         dialog->reload();
     }

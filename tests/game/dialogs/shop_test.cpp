@@ -9,6 +9,7 @@
 #include "game/dialogs/shop/dialog_confirm_buy_diamond.h"
 #include "game/dialogs/shop/dialog_shop_item.h"
 #include "game/profile/user_profiler.h"
+#include "game/rules/quest_daily.h"
 #include "game/rules/shop_item.h"
 #include "game/services/skip_ads.h"
 #include "tests/game/game_run.h"
@@ -128,6 +129,14 @@ TEST_F(ShopPage, CoversWhatIsThereAndBringsItBack) {
     EXPECT_FALSE(cDialog::find<cDialogShopItem>());
     EXPECT_TRUE(quests->isVisible());
     EXPECT_FALSE(ui()->isVisible());
-    quests->close();
+
+    cQuestDaily quest;  // leads there, and its page goes
+    quest._type = "open_chest";
+    quest.goTo();
+    wait(1);
+    EXPECT_EQ(cDialog::_dialogList.size(), 1u);
+    click(page(), "btnBack");
+    wait(1);
     EXPECT_TRUE(ui()->isVisible());
+    EXPECT_EQ(sdk.count("logScreen(Lobby)"), 2);
 }
