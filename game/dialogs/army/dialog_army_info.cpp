@@ -40,6 +40,12 @@ bool cDialogArmyInfo::init() {
     return cDialog::init("dialogs/army_info.csb");
 }
 
+// The page has a purse of its own; the shop over it needs the whole wallet.
+static void showWallet(bool isShown) {
+    auto* lobby = sLobby::getInstance();
+    if (lobby && lobby->getTopBar()) lobby->getTopBar()->owner()->setVisible(isShown);
+}
+
 template <class T>
 static T* attach(Node* place) {
     if (!place) return nullptr;
@@ -54,7 +60,10 @@ void cDialogArmyInfo::onEnter() {
     if (!sLobby::isInTutorial()) qmxAdReward::showAdBanner();
     Node* ui = getUI();
     if (auto* gold = attach<cTopBarGold>(ui->find("top_gold")))
-        gold->_callBackOpenShop = [this] { setVisible(false); };
+        gold->_callBackOpenShop = [this] {
+            setVisible(false);
+            showWallet(true);
+        };
     _skillPanel = attach<cDialogSkillUpgrade>(ui->find("node_skill_detail"));
     _attributes = attach<cAttributePanel>(ui->find("root/tab_attr"));
     _evolve = attach<cTabArmyEvovle>(ui->find("root/tab_evovle"));
@@ -138,6 +147,7 @@ void cDialogArmyInfo::loadFigure() {
 }
 
 cDialog* cDialogArmyInfo::reload() {
+    showWallet(false);
     if (_army) loadArmy(_army->getId());
     return this;
 }
