@@ -68,7 +68,7 @@ void cAttributePanel::loadRow(Node* row, const std::string& attribute) {
     setPartPicture(row, "sprIcon", looks.getIcon());
     setPartText(row, "lblName", looks.getName());
     bool isAtLimit = attribute == "speed_attack" && _army->isMaxAtkSpd(_battleLevel);
-    float increase = _army->isUnlocked() ? _army->getIncrease(attribute) : 0;
+    float increase = _army->isUnlocked() && !_isReadOnly ? _army->getIncrease(attribute) : 0;
     if (auto* label = row->find<Text>("lblValue"))
         label->setMarkedText(isAtLimit && increase != 0
                                  ? format("%s%d  %s(Max)", kInk, int(valueOf(attribute, 0)), kGain)

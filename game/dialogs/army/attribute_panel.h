@@ -16,6 +16,7 @@ public:
     cAttributePanel() { setName(COMPONENT_NAME); }
 
     bool _isForUpgrades = false;  // shows only what can be raised, and what the next level brings
+    bool _isReadOnly = false;     // offers no upgrades
 
     void load(cArmyData* army, int battleLevel, bool animate);  // animate: tells what has changed meanwhile
     void setFigure(Node* figure) { _figure = figure; }          // it is glad about a new level

@@ -16,6 +16,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/data/data_balance.h"
+#include "game/dialogs/army/dialog_army_castle_info.h"
 #include "game/dialogs/army/dialog_unlock_new_cat.h"
 #include "game/dialogs/army/increase_effect.h"
 #include "game/lobby/lobby.h"
@@ -134,7 +135,8 @@ void cDialogCastle::addPurrList() {
 
 Node* cDialogCastle::createCard(const std::string& id, int index) {
     const cArmyData* army = armies().getArmy(id);
-    Node* card = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/cards/army_castle.csb");
+    Node* card =
+        cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/cards/army_castle.csb");
     card->setName(id);
     card->setScale(kCardScale);
     setPartPicture(card, "root/card/sprIcon", army->getIconPromote(1, ""));
@@ -150,6 +152,11 @@ Node* cDialogCastle::createCard(const std::string& id, int index) {
             });
     };
     wire("touch", [this, card] { pressCard(card); });
+    wire("root/bnl_card/btn_info", [id] {
+        auto* page = cDialog::createDialog<cDialogArmyCastleInfo>();
+        page->addArmyList(armies()._listSpirit, id);
+        page->loadArmy(id);
+    });
     wire("root/bnl_card/btn_use", [this, index] {
         selectArmy(index);
         closeCard();
@@ -210,7 +217,8 @@ void cDialogCastle::loadMaterials() {
     auto* price = castle().getMaterialRequire(castle().getCurLevel());
     showPart(getUI(), "dialog/btn_upgrade", price);
     for (int i = 0; i < kMaterials; ++i) {
-        Node* row = showPart(getUI(), format("dialog/material_%d", i), !price || i < int(price->_list.size()));
+        Node* row =
+            showPart(getUI(), format("dialog/material_%d", i), !price || i < int(price->_list.size()));
         auto* label = row ? row->find<Text>("lblEvovleMaterial") : nullptr;
         if (!label) continue;
         if (!price) {
@@ -267,8 +275,9 @@ void cDialogCastle::loadSlot(int slot, bool isOpen) {
     showPart(place, "lblRequire", !isOpen);
     Node* inside = showPart(place, "slot_unlock", isOpen);
     if (!isOpen)
-        return setPartText(place, "lblRequire",
-                           format(cText::getText(text_main, "txt_require_castle"), castle().getLevelRequire(slot)));
+        return setPartText(
+            place, "lblRequire",
+            format(cText::getText(text_main, "txt_require_castle"), castle().getLevelRequire(slot)));
     if (wasLocked && !_isFirstLoad) {
         cSound::playSFX("sounds/achievement.mp3");
         auto* opening = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/unlock_slot.csb");

@@ -17,7 +17,8 @@ static std::string nameOf(const std::string& attribute) {
 }
 
 static cNodeAction* createCaption() {
-    auto* caption = cSingleton<cResourcesEx>::GetInstance()->createWithURL("dialogs/army_info/effect_attr_up.csb");
+    auto* caption =
+        cSingleton<cResourcesEx>::GetInstance()->createWithURL("dialogs/army_info/effect_attr_up.csb");
     caption->setSpeedUp(2);
     return caption;
 }

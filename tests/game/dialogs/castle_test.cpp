@@ -3,6 +3,7 @@
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/data/data_balance.h"
+#include "game/dialogs/army/dialog_army_castle_info.h"
 #include "game/dialogs/army/dialog_castle.h"
 #include "game/dialogs/army/dialog_unlock_new_cat.h"
 #include "game/profile/castle_obj.h"
@@ -116,4 +117,32 @@ TEST_F(CastlePage, WelcomesItsFirstCatOnce) {
     open();
     EXPECT_EQ(walls(), "|||");
     EXPECT_FALSE(cDialog::find<cDialogUnlockNewCat>());
+}
+
+TEST_F(CastlePage, LeadsFromOneCatToTheOthers) {
+    Node* page = open();
+    click(card(page, "Trapper"), "touch");
+    click(card(page, "Trapper"), "root/bnl_card/btn_info");
+    auto* info = cDialog::find<cDialogArmyCastleInfo>();
+    auto name = [&] { return text(info->getUI(), "root/lblName"); };
+    auto nameOf = [](size_t index) { return armies().getArmy(armies()._listSpirit[index])->getName(); };
+    size_t last = armies()._listSpirit.size() - 1;
+    EXPECT_EQ(name(), armies().getArmy("Trapper")->getName());
+    while (name() != nameOf(last)) info->nextArmy();
+    info->nextArmy();
+    EXPECT_EQ(name(), nameOf(0));
+    info->preArmy();
+    EXPECT_EQ(name(), nameOf(last));
+}
+
+TEST_F(CastlePage, ShowsSkillsThatACatIsTooYoungForAsLocked) {
+    open();
+    auto* info = cDialog::createDialog<cDialogArmyCastleInfo>();
+    info->loadArmy("Trapper");  // at level 1; the second skill comes at 10
+    auto isLocked = [&](int skill) {
+        return info->getUI()->find("root/tab_skill/skill" + std::to_string(skill) + "/lock")->isVisible();
+    };
+    EXPECT_FALSE(isLocked(1));
+    EXPECT_TRUE(isLocked(2));
+    EXPECT_FALSE(info->getUI()->find("root/tab_attr/attributes/health/btnUpgrade")->isVisible());
 }

@@ -1,0 +1,112 @@
+#include "game/dialogs/army/dialog_army_castle_info.h"
+
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "engine/widgets/widget.h"
+#include "game/core/event_names.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/data/data_balance.h"
+#include "game/dialogs/army/attribute_panel.h"
+#include "game/dialogs/army/dialog_castle.h"
+#include "game/dialogs/army/dialog_skill_upgrade.h"
+#include "game/lobby/army_popups.h"
+#include "game/lobby/skill_army_node.h"
+#include "game/ui/layout_parts.h"
+
+void cDialogArmyCastleInfo::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    show();
+    cUtils::autoAlignment(this);
+    onPress("btnBack", [this] { hide(); });
+    onPressAlways("root/btnPrev", [this] { preArmy(); });
+    onPressAlways("root/btnNext", [this] { nextArmy(); });
+    if (Node* tab = getUI()->find("root/tab_attr")) {
+        _attributes = tab->obtain<cAttributePanel>();
+        _attributes->_isReadOnly = true;
+    }
+    if (Node* place = getUI()->find("army_info")) {
+        auto* description = place->obtain<cArmyInfoPopup>();
+        if (auto* button = getUI()->find<Widget>("root/btnInfo"))
+            button->onClick([this, description] {
+                cSound::playSFX("sounds/zeb_sfx_common_tooltip.mp3");
+                if (_army) description->show(_army);
+            });
+    }
+    if (Node* place = getUI()->find("node_skill_detail")) {
+        _skillPanel = make<cDialogSkillUpgrade>();
+        place->addComponent(_skillPanel);
+    }
+    addSkills();
+    listen(event_talent_upgraded, [this](auto&) { loadSkills(); });
+}
+
+void cDialogArmyCastleInfo::onExit() {
+    if (auto* castle = find<cDialogCastle>()) castle->loadPurr();
+    cDialog::onExit();
+}
+
+// --- Which cat
+
+void cDialogArmyCastleInfo::addArmyList(const std::vector<std::string>& list, const std::string& current) {
+    _list = list;
+    auto found = std::ranges::find(_list, current);
+    if (found != _list.end()) _index = size_t(found - _list.begin());
+}
+
+void cDialogArmyCastleInfo::preArmy() {
+    if (_list.empty()) return;
+    _index = (_index + _list.size() - 1) % _list.size();
+    loadArmy(_list[_index]);
+}
+
+void cDialogArmyCastleInfo::nextArmy() {
+    if (_list.empty()) return;
+    _index = (_index + 1) % _list.size();
+    loadArmy(_list[_index]);
+}
+
+void cDialogArmyCastleInfo::loadArmy(const std::string& id) {
+    _army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    if (!_army) return;
+    if (Node* stand = getUI()->find("root/root_purr/node_purr")) {
+        stand->removeAllChildren();
+        stand->addChild(_army->getAnim(1));
+    }
+    setPartText(getUI(), "root/lblName", _army->getName());
+    if (_attributes) _attributes->load(_army, 1, false);
+    loadSkills();
+}
+
+// --- Its skills
+
+void cDialogArmyCastleInfo::addSkills() {
+    for (size_t i = 0; i < _skills.size(); ++i) {
+        Node* place = getUI()->find(format("root/tab_skill/skill%d", int(i + 1)));
+        if (!place) continue;
+        _skills[i] = place->obtain<cSkillArmyNode>();
+        _skills[i]->_skillSlot = int(i);
+        _skills[i]->_callBackPress = [this](int, const std::string& talent, const std::string& armyId) {
+            cSound::playClick();
+            if (!_skillPanel) return;
+            _skillPanel->showDialog();
+            _skillPanel->setSkill(talent, armyId);
+        };
+    }
+}
+
+void cDialogArmyCastleInfo::loadSkills() {
+    if (!_army) return;
+    auto& talents = _army->getTalentNames();
+    auto* all = cSingleton<cDataBalance>::GetInstance()->talentList();
+    for (size_t i = 0; i < _skills.size(); ++i) {
+        if (!_skills[i]) continue;
+        std::string talent = i < talents.size() ? talents[i] : "";
+        bool isLocked = !talent.empty() && (!_army->isUnlocked() ||
+                                            _army->getCurLevel() < all->getTalent(talent).getLevelUnlock());
+        isLocked ? _skills[i]->setSkillLock(talent, _army->getId())
+                 : _skills[i]->setSkill(talent, _army->getId());
+    }
+}

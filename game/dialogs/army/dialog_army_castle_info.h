@@ -1,0 +1,39 @@
+// One of the cats that can stand on the castle: what it is worth in battle, and its skills, which can be
+// raised here. The arrows lead to the others.
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "game/dialogs/dialog.h"
+
+class cArmyData;
+class cAttributePanel;
+class cDialogSkillUpgrade;
+class cSkillArmyNode;
+
+class cDialogArmyCastleInfo : public cDialog {
+public:
+    bool init() { return cDialog::init("dialogs/army_castle_info.csb"); }
+    void onEnter() override;
+    void onExit() override;
+
+    // The opener calls both.
+    void addArmyList(const std::vector<std::string>& list, const std::string& current);
+    void loadArmy(const std::string& id);
+
+    void preArmy();
+    void nextArmy();
+
+private:
+    void addSkills();
+    void loadSkills();
+
+    cArmyData* _army = nullptr;
+    std::vector<std::string> _list;
+    size_t _index = 0;
+    Weak<cAttributePanel> _attributes;
+    Weak<cDialogSkillUpgrade> _skillPanel;
+    std::array<Weak<cSkillArmyNode>, 3> _skills;
+};
