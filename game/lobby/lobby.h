@@ -44,7 +44,7 @@ public:
     void runEffectLevelPoint(Vec2 start, int count);
 
     bool checkShowNewFeature();              // cats with a new level, else what the campaign has opened
-    void pointAt(const std::string& place);  // on the map
+    void pointAt(const std::string& place);  // on the map, or a tab: bot_bar/btnCastle
 
     void checkSkipAdsSpecial();                   // an offer has come, or has been taken
     static bool isInTutorial() { return false; }  // there are no tutorials yet

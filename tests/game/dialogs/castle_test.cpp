@@ -6,7 +6,9 @@
 #include "game/dialogs/army/dialog_army_castle_info.h"
 #include "game/dialogs/army/dialog_castle.h"
 #include "game/dialogs/army/dialog_unlock_new_cat.h"
+#include "game/dialogs/live/dialog_unlock_mode.h"
 #include "game/profile/castle_obj.h"
+#include "game/profile/unlock_feature.h"
 #include "tests/game/game_run.h"
 
 class CastlePage : public GameRun {
@@ -107,7 +109,14 @@ TEST_F(CastlePage, CelebratesAPlaceThatOpens) {
 }
 
 TEST_F(CastlePage, WelcomesItsFirstCatOnce) {
-    cDataBase::getTable(db_misc)->setInt("UNLOCK_CASTLE", 1);
+    int stage = cSingleton<cUnlockFeature>::GetInstance()->getLevelUnlock(feature_castle);
+    cDataBase::getTable(db_stage_level)->setInt("Stage_1", stage);
+    EXPECT_TRUE(sLobby::getInstance()->checkShowNewFeature());
+    wait(3);
+    for (int news = 0; news < 3 && cDialog::find<cDialogUnlockMode>(); ++news) {
+        back();
+        wait(1);
+    }
     open();
     EXPECT_EQ(walls(), "CatRock|||");
     EXPECT_TRUE(cDialog::find<cDialogUnlockNewCat>());
