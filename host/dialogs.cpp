@@ -16,6 +16,7 @@
 #include "game/dialogs/army/dialog_skill_unlock.h"
 #include "game/dialogs/army/dialog_skills.h"
 #include "game/dialogs/army/dialog_statistical.h"
+#include "game/dialogs/army/dialog_training.h"
 #include "game/dialogs/dialog_buy_speed.h"
 #include "game/dialogs/dialog_close.h"
 #include "game/dialogs/dialog_confirm.h"
@@ -185,6 +186,7 @@ static constexpr Dialog kDialogs[] = {
     {"quests", &openQuests},
     {"castle", &open<cDialogCastle>},
     {"challenges", &open<cDialogQuest>},
+    {"training", &open<cDialogTraining>},
     {"leaderboard", &openLeaderboard},
     {"rank_up", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(2, 3); }},
     {"rank_down", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(5, 4); }},

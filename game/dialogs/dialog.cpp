@@ -100,3 +100,24 @@ void cDialog::onPressAlways(const std::string& path, Callback pressed) {
         pressed();
     });
 }
+
+void cDialog::addInfo(const std::string& button, const std::string& layout) {
+    Node* info = getUI()->find("infomation");
+    if (!info) return;
+    auto* action = cNodeAction::create(layout);
+    info->addComponent(action);
+    info->setVisible(false);
+    if (auto* opener = getUI()->find<Widget>(button))
+        opener->onClick([info, action] {
+            if (info->isVisible()) return;
+            cSound::playClick();
+            info->setVisible(true);
+            action->playActionNoLoop("show");
+        });
+    if (auto* ground = info->find<Widget>("bg"))
+        ground->onClick([action] {
+            if (action->isPlaying()) return;
+            cSound::playClick();
+            action->setAutoHideAnim("hide");
+        });
+}

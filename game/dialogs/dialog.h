@@ -51,6 +51,8 @@ protected:
     // Buttons with a click sound. Most are dead while the layout moves; the second kind only once it goes.
     void onPress(const std::string& path, Callback pressed);
     void onPressAlways(const std::string& path, Callback pressed);
+    // The button opens the node "infomation", an instance of this layout that explains the page until a tap.
+    void addInfo(const std::string& button, const std::string& layout);
 
 private:
     void leaveList();

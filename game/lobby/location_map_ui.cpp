@@ -10,6 +10,7 @@
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/dialogs/army/dialog_training.h"
 #include "game/dialogs/dialog_level_select.h"
 #include "game/dialogs/gear/dialog_wheel.h"
 #include "game/dialogs/shop/dialog_black_market.h"
@@ -39,6 +40,10 @@ static void openWheel() {
     cDialog::createDialog<cDialogWheel>();
 }
 
+static void openTraining() {
+    cDialog::createDialog<cDialogTraining>();
+}
+
 struct MapPlace {
     std::string_view node;
     const char *touch, *title;
@@ -47,7 +52,7 @@ struct MapPlace {
     void (*news)(Node*);  // what its title tells then
 };
 constexpr std::array kPlaces{
-    MapPlace{"training", "touch", "title", {feature_barrack, nullptr}, nullptr, nullptr},
+    MapPlace{"training", "touch", "title", {feature_barrack, &openTraining}, nullptr, nullptr},
     MapPlace{"wheel", "touch", "title", {feature_wheel, &openWheel}, "WHEEL_MODE", &showWheelNews},
     MapPlace{"xmas", "btn", "title", {feature_event_season, nullptr}, nullptr, &showSeasonNews},
     MapPlace{"air_ship", "touch", "air_ship/root/btn_raid", {feature_raid, nullptr}, nullptr, &showRaidNews},

@@ -8,6 +8,7 @@
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
 #include "game/content/list_unit_content.h"
+#include "game/content/material_cost.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
 #include "game/core/game_utils.h"
@@ -53,12 +54,7 @@ bool cDialogCastle::init() {
 void cDialogCastle::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_castle_info]);
-    if (Node* info = getUI()->find("infomation")) {
-        info->addComponent(cNodeAction::create("nodes/castle_detail.csb"));
-        info->setVisible(false);
-        if (auto* ground = info->find<Widget>("bg")) ground->onClick([this] { hideInfo(); });
-    }
-    if (auto* button = getUI()->find<Widget>("btnInfo")) button->onClick([this] { showInfo(); });
+    addInfo("btnInfo", "nodes/castle_detail.csb");
     onPress("btnBack", [this] { hide(); });
     onPressAlways("dialog/btn_upgrade/btnCollect", [] { castle().upgradeLevel(); });
     _health.label = getUI()->find<Text>("dialog/ic_health/lblHealthMax");
@@ -100,23 +96,6 @@ void cDialogCastle::welcomeFirstCat() {
     if (castle().getCurLevel() != 0 || !castle().getArmySel(0).empty() || !cat || !cat->isUnlocked()) return;
     castle().setArmy(0, kFirstCat);
     cDialog::createDialog<cDialogUnlockNewCat>()->showUnlockArmy(kFirstCat);
-}
-
-// --- What the castle is for
-
-void cDialogCastle::showInfo() {
-    Node* info = getUI()->find("infomation");
-    if (!info || info->isVisible()) return;
-    cSound::playClick();
-    info->setVisible(true);
-    info->obtain<cNodeAction>()->playActionNoLoop("show");
-}
-
-void cDialogCastle::hideInfo() {
-    auto* info = getUI()->find("infomation")->obtain<cNodeAction>();
-    if (info->isPlaying()) return;
-    cSound::playClick();
-    info->setAutoHideAnim("hide");
 }
 
 // --- The cats that can stand on the walls
@@ -219,18 +198,14 @@ void cDialogCastle::loadMaterials() {
     for (int i = 0; i < kMaterials; ++i) {
         Node* row =
             showPart(getUI(), format("dialog/material_%d", i), !price || i < int(price->_list.size()));
-        auto* label = row ? row->find<Text>("lblEvovleMaterial") : nullptr;
-        if (!label) continue;
-        if (!price) {
-            label->setMarkedText(format("#00FF00#%s", cText::getText(text_ui, "max")));
-            setPartPicture(row, "sprIconMaterial", format("icons/material/%s.png", kMaterialNames[i]));
+        if (!row) continue;
+        if (price) {
+            showMaterialCost(row, price->_list[size_t(i)]);
             continue;
         }
-        const cUnitContent& material = price->_list[size_t(i)];
-        int owned = castle().getMaterialNum(material.getId());
-        const char* words = owned >= material._amount ? "#00FF00#%d/#FFFFFF#%d" : "#FF0000#%d/#FFFFFF#%d";
-        label->setMarkedText(format(words, owned, material._amount));
-        setPartPicture(row, "sprIconMaterial", material.getIconUrl());
+        if (auto* label = row->find<Text>("lblEvovleMaterial"))
+            label->setMarkedText(format("#00FF00#%s", cText::getText(text_ui, "max")));
+        setPartPicture(row, "sprIconMaterial", format("icons/material/%s.png", kMaterialNames[i]));
     }
     auto* button = getUI()->find<Widget>("dialog/btn_upgrade/btnCollect");
     if (!price || !button) return;

@@ -34,8 +34,6 @@ private:
     void welcomeFirstCat();
     void pressCard(Node* card);
     void closeCard();
-    void showInfo();
-    void hideInfo();
     void loadMaterials();
     int showNumber(Number& number, int value, int gain, bool isGainAlways);  // returns the change
     void loadSlot(int slot, bool isOpen);

@@ -1,0 +1,120 @@
+// The training ground: who trains where, for how long, and what it takes to end it.
+#include "game/profile/training.h"
+#include "engine/widgets/scroll_view.h"
+#include "engine/widgets/text.h"
+#include "game/core/data_base.h"
+#include "game/data/data_balance.h"
+#include "game/dialogs/army/dialog_army_level_up.h"
+#include "game/dialogs/army/dialog_confirm_skip_train.h"
+#include "game/dialogs/army/dialog_training.h"
+#include "game/dialogs/shop/dialog_confirm_buy_diamond.h"
+#include "game/lobby/slot_training_node.h"
+#include "game/profile/castle_obj.h"
+#include "game/profile/user_profiler.h"
+#include "game/rules/pvp_user.h"
+#include "tests/game/game_run.h"
+
+class TrainingPage : public GameRun {
+protected:
+    TrainingPage() {
+        reachLobby();
+        for (const char* cat : {"Swordsman", "Archer", "Healer"}) army(cat)->unlockArmy();
+        player().addGold(1000);
+    }
+
+    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
+    static cTraining& training() { return *player().getTraining(); }
+    static cArmyData* army(const std::string& id) {
+        return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    }
+    void open() {
+        page = cDialog::createDialog<cDialogTraining>();
+        wait(1);
+    }
+    Node* place(int slot) { return page->getUI()->find("army_select/slot_" + std::to_string(slot + 1)); }
+    // The cats of both places; "*" trains, "#" is a locked place.
+    std::string places() {
+        std::string names;
+        for (int slot : {0, 1}) {
+            auto* node = place(slot)->obtain<cSlotTrainingNode>();
+            names += node->getArmyId() +
+                     (node->getState() == 2   ? "*"
+                      : node->getState() == 3 ? "#"
+                                              : "") +
+                     "|";
+        }
+        return names;
+    }
+    void train(const char* cat) {
+        page->selectArmy(army(cat));
+        click(place(0), "in_select/btnSelect");
+    }
+
+    cDialogTraining* page = nullptr;
+};
+
+TEST_F(TrainingPage, TakesCatsInTheFirstFreePlace) {
+    open();
+    EXPECT_EQ(places(), "|#|");
+    page->selectArmy(army("Archer"));
+    page->selectArmy(army("Healer"));  // in exchange
+    EXPECT_EQ(places(), "Healer|#|");
+    click(place(0), "in_select/btnSelect");
+    page->selectArmy(army("Archer"));
+    EXPECT_EQ(places(), "Healer*|#|");
+    cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
+    page->selectArmy(army("Archer"));
+    EXPECT_EQ(places(), "Healer*|Archer|");
+    click(place(1), "in_select/btnClose");
+    EXPECT_EQ(places(), "Healer*||");
+}
+
+TEST_F(TrainingPage, GivesExperienceWhenTheTimeIsOver) {
+    open();
+    train("Archer");
+    page->close();
+    Clock::setUnixTime(1'800'000'000 + training().getTimeToTrain() + 10);
+    open();
+    int exp = training().getExpToAcquire(0);
+    EXPECT_EQ(place(0)->find<Text>("in_train/time_bar/lblTime")->text(), "+" + std::to_string(exp) + "Exp");
+    click(place(0), "in_train/btnFinish");
+    click(place(0), "in_train/btnFinish");  // a second finger gains nothing
+    EXPECT_EQ(army("Archer")->getCurLevel(), 2);
+    EXPECT_EQ(places(), "Archer|#|");
+    wait(4);
+    EXPECT_TRUE(cDialog::find<cDialogArmyLevelUp>());
+}
+
+TEST_F(TrainingPage, EndsATrainingForGold) {
+    open();
+    train("Archer");
+    int64_t gold = player().getCurGold(), price = page->getTrainSkipGold();
+    ASSERT_GT(price, 0);
+    player().reduceGold(gold - price + 1);
+    click(place(0), "in_train/btnBuy");
+    EXPECT_TRUE(cDialog::find<cDialogConfirmBuyDiamond>());
+    EXPECT_EQ(places(), "Archer*|#|");
+    player().addGold(1);
+    click(place(0), "in_train/btnBuy");
+    EXPECT_EQ(player().getCurGold(), 0);
+    EXPECT_EQ(places(), "Archer|#|");
+}
+
+TEST_F(TrainingPage, UpgradesTheBarracksOnceNobodyTrains) {
+    auto* castle = cSingleton<cCastleObj>::GetInstance();
+    open();
+    click(page->getUI(), "barrack/root/btnUpgrade");
+    EXPECT_EQ(training().getLevelBarrack(), 1);
+    castle->increaseMaterial("wood", 100);
+    castle->increaseMaterial("stone", 100);
+    click(page->getUI(), "barrack/root/btnUpgrade");
+    EXPECT_EQ(training().getLevelBarrack(), 2);
+    train("Archer");
+    int64_t gold = player().getCurGold(), price = page->getTrainSkipGold();
+    click(page->getUI(), "barrack/root/btnUpgrade");
+    EXPECT_EQ(training().getLevelBarrack(), 2);
+    click(cDialog::find<cDialogConfirmSkipTrain>()->getUI(), "root/btnConfirm");
+    EXPECT_EQ(player().getCurGold(), gold - price);
+    EXPECT_EQ(training().getLevelBarrack(), 3);
+    EXPECT_FALSE(training().isTraining());
+}
