@@ -10,7 +10,8 @@
 
 bool cDialogGiftProgress::isWanted() {
     int points = cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
-    int gained = cSingleton<cLocationMap>::GetInstance()->_winPoints, most = cGameUtils::getPointRequireGift();
+    int gained = cSingleton<cLocationMap>::GetInstance()->_winPoints,
+        most = cGameUtils::getPointRequireGift();
     return gained > 0 && points >= most && points - gained < most;
 }
 

@@ -1,4 +1,5 @@
-// The points of the last battle have filled the gift's bar: the player may open it now, or later in the lobby.
+// The points of the last battle have filled the gift's bar: the player may open it now, or later in the
+// lobby.
 #pragma once
 
 #include "game/dialogs/dialog.h"

@@ -130,7 +130,8 @@ void cDialogDailyQuest::updateDailyQuest() {
 void cDialogDailyQuest::updateExp() {
     int exp = quests().getCurExp();
     setPartText(getUI(), "root/daily_quest/progress/lblValue", std::to_string(exp));
-    if (auto* bar = getUI()->find<LoadingBar>("root/daily_quest/progress/pbProcess")) bar->setPercent(float(exp));
+    if (auto* bar = getUI()->find<LoadingBar>("root/daily_quest/progress/pbProcess"))
+        bar->setPercent(float(exp));
 }
 
 Widget* cDialogDailyQuest::getFirstClaimButton() const {

@@ -167,9 +167,8 @@ TEST_F(Start, LogsInUntilTheConfigurationIsThere) {
 
     auto* config = cSingleton<cGameConfig>::GetInstance();
     EXPECT_FALSE(config->isGift());
-    backend.answer(
-        R"({"config":"{\"gift\":true}","ban_status":"true","time_server":{"_seconds":1800001000},)"
-        R"("event_season":"{\"time_start\":{\"_seconds\":1800000500},\"hour_to_end\":1}"})");
+    backend.answer(R"({"config":"{\"gift\":true}","ban_status":"true","time_server":{"_seconds":1800001000},)"
+                   R"("event_season":"{\"time_start\":{\"_seconds\":1800000500},\"hour_to_end\":1}"})");
     EXPECT_TRUE(cSingleton<cEventSeason>::GetInstance()->isEventInProcess()) << "on the server's clock";
     EXPECT_TRUE(config->isGift());
     EXPECT_TRUE(cGameConfig::isBanned());

@@ -35,10 +35,10 @@ protected:
         std::string signs;
         for (int i = 1; i <= 5; ++i) {
             Node* chest = page->find("root/daily_quest/progress/chest_" + std::to_string(i));
-            signs += chest->child("TutorialHand")                ? 'h'
-                     : chest->find("touch")->isVisible()         ? 'c'
-                     : chest->find("chest/open")->isVisible()    ? 'o'
-                                                                 : '-';
+            signs += chest->child("TutorialHand")             ? 'h'
+                     : chest->find("touch")->isVisible()      ? 'c'
+                     : chest->find("chest/open")->isVisible() ? 'o'
+                                                              : '-';
         }
         return signs;
     }
