@@ -12,7 +12,6 @@
 #include "game/dialogs/army/dialog_castle.h"
 #include "game/dialogs/army/dialog_skill_upgrade.h"
 #include "game/lobby/army_popups.h"
-#include "game/lobby/skill_army_node.h"
 #include "game/ui/layout_parts.h"
 
 void cDialogArmyCastleInfo::onEnter() {
@@ -39,7 +38,7 @@ void cDialogArmyCastleInfo::onEnter() {
         _skillPanel = make<cDialogSkillUpgrade>();
         place->addComponent(_skillPanel);
     }
-    addSkills();
+    _skills.init(*getUI(), _skillPanel);
     listen(event_talent_upgraded, [this](auto&) { loadSkills(); });
 }
 
@@ -80,33 +79,10 @@ void cDialogArmyCastleInfo::loadArmy(const std::string& id) {
     loadSkills();
 }
 
-// --- Its skills
-
-void cDialogArmyCastleInfo::addSkills() {
-    for (size_t i = 0; i < _skills.size(); ++i) {
-        Node* place = getUI()->find(format("root/tab_skill/skill%d", int(i + 1)));
-        if (!place) continue;
-        _skills[i] = place->obtain<cSkillArmyNode>();
-        _skills[i]->_skillSlot = int(i);
-        _skills[i]->_callBackPress = [this](int, const std::string& talent, const std::string& armyId) {
-            cSound::playClick();
-            if (!_skillPanel) return;
-            _skillPanel->showDialog();
-            _skillPanel->setSkill(talent, armyId);
-        };
-    }
-}
-
 void cDialogArmyCastleInfo::loadSkills() {
     if (!_army) return;
-    auto& talents = _army->getTalentNames();
-    auto* all = cSingleton<cDataBalance>::GetInstance()->talentList();
-    for (size_t i = 0; i < _skills.size(); ++i) {
-        if (!_skills[i]) continue;
-        std::string talent = i < talents.size() ? talents[i] : "";
-        bool isLocked = !talent.empty() && (!_army->isUnlocked() ||
-                                            _army->getCurLevel() < all->getTalent(talent).getLevelUnlock());
-        isLocked ? _skills[i]->setSkillLock(talent, _army->getId())
-                 : _skills[i]->setSkill(talent, _army->getId());
-    }
+    auto* talents = cSingleton<cDataBalance>::GetInstance()->talentList();
+    _skills.load(*_army, [&](const std::string& talent) {
+        return !_army->isUnlocked() || _army->getCurLevel() < talents->getTalent(talent).getLevelUnlock();
+    });
 }

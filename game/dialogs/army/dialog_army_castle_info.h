@@ -2,16 +2,15 @@
 // raised here. The arrows lead to the others.
 #pragma once
 
-#include <array>
 #include <string>
 #include <vector>
 
+#include "game/dialogs/army/skill_row.h"
 #include "game/dialogs/dialog.h"
 
 class cArmyData;
 class cAttributePanel;
 class cDialogSkillUpgrade;
-class cSkillArmyNode;
 
 class cDialogArmyCastleInfo : public cDialog {
 public:
@@ -27,7 +26,6 @@ public:
     void nextArmy();
 
 private:
-    void addSkills();
     void loadSkills();
 
     cArmyData* _army = nullptr;
@@ -35,5 +33,5 @@ private:
     size_t _index = 0;
     Weak<cAttributePanel> _attributes;
     Weak<cDialogSkillUpgrade> _skillPanel;
-    std::array<Weak<cSkillArmyNode>, 3> _skills;
+    SkillRow _skills;
 };

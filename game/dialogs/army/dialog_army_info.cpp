@@ -21,7 +21,6 @@
 #include "game/lobby/army_popups.h"
 #include "game/lobby/evovle_rarity.h"
 #include "game/lobby/lobby.h"
-#include "game/lobby/skill_army_node.h"
 #include "game/lobby/tab_army_evovle.h"
 #include "game/lobby/top_bar.h"
 #include "game/profile/equipment.h"
@@ -74,7 +73,7 @@ void cDialogArmyInfo::onEnter() {
             if (description && _army) description->show(_army);
         });
     addSlots();
-    addSkills();
+    _skills.init(*getUI(), _skillPanel);
     addBattleLevels();
 
     onPress("btnBack", [this] { hide(); });
@@ -198,7 +197,7 @@ void cDialogArmyInfo::loadInfo(bool animate) {
     loadGemSlots();
     loadHeader();
     if (_attributes) _attributes->load(_army, _battleLevel, animate);
-    loadSkills();
+    _skills.load(*_army, [this](auto&) { return !_army->isUnlocked(); });
     if (Node* badge = getUI()->find("root/rarity_node")) badge->obtain<cEvovleRarity>()->loadArmy(*_army);
 }
 
@@ -231,33 +230,6 @@ void cDialogArmyInfo::askReset() {
     dialog->_callBackConfirm = [army = _army, player, price] {
         if (player->reduceGold(price)) army->resetAttribute();
     };
-}
-
-// --- Skills
-
-void cDialogArmyInfo::addSkills() {
-    for (size_t i = 0; i < _skills.size(); ++i) {
-        Node* place = getUI()->find(format("root/tab_skill/skill%d", int(i + 1)));
-        if (!place) continue;
-        _skills[i] = place->obtain<cSkillArmyNode>();
-        _skills[i]->_skillSlot = int(i);
-        _skills[i]->_callBackPress = [this](int, const std::string& talent, const std::string& armyId) {
-            cSound::playClick();
-            if (!_skillPanel) return;
-            _skillPanel->showDialog();
-            _skillPanel->setSkill(talent, armyId);
-        };
-    }
-}
-
-void cDialogArmyInfo::loadSkills() {
-    auto& talents = _army->getTalentNames();
-    for (size_t i = 0; i < _skills.size(); ++i) {
-        if (!_skills[i]) continue;
-        std::string talent = i < talents.size() ? talents[i] : "";
-        talent.empty() || _army->isUnlocked() ? _skills[i]->setSkill(talent, _army->getId())
-                                              : _skills[i]->setSkillLock(talent, _army->getId());
-    }
 }
 
 // --- Gear and gems

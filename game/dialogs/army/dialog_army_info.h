@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/core/data_listener.h"
+#include "game/dialogs/army/skill_row.h"
 #include "game/dialogs/dialog.h"
 
 class cArmyData;
@@ -13,7 +14,6 @@ class cArmyEquip;
 class cAttributePanel;
 class cDialogArmyList;
 class cDialogSkillUpgrade;
-class cSkillArmyNode;
 class cTabArmyEvovle;
 
 class cDialogArmyInfo : public cDialog {
@@ -34,14 +34,12 @@ public:
 
 private:
     void addSlots();
-    void addSkills();
     void addBattleLevels();
     void turnTo(int index);
     void setBattleLevel(int level);
     void loadInfo(bool animate);
     void loadGemSlots();
     void loadHeader();
-    void loadSkills();
     void loadFigure();
     void checkNotifyEquipAll();
     void equipAll();
@@ -50,7 +48,7 @@ private:
 
     static constexpr size_t kGear = 4;
     std::array<Weak<cArmyEquip>, 7> _slots;  // for gear, then for gems
-    std::array<Weak<cSkillArmyNode>, 3> _skills;
+    SkillRow _skills;
     Weak<cAttributePanel> _attributes;
     Weak<cTabArmyEvovle> _evolve;
     Weak<cDialogSkillUpgrade> _skillPanel;
