@@ -2,10 +2,12 @@
 // filled as the game would.
 #include <algorithm>
 
+#include "engine/scene/loop.h"
 #include "game/battle/view/game_view.h"
 #include "game/content/list_unit_content.h"
 #include "game/core/game_config.h"
 #include "game/core/game_utils.h"
+#include "game/core/loading_to_game.h"
 #include "game/core/text.h"
 #include "game/data/data_balance.h"
 #include "game/dialogs/army/dialog_army_info.h"
@@ -50,6 +52,7 @@
 #include "game/services/leaderboard.h"
 #include "host/run.h"
 #include "host/script.h"
+#include "host/start.h"
 
 static void openConfirm() {
     auto* dialog = cDialogConfirm::create();
@@ -207,6 +210,8 @@ static void openDialog(Words words) {
     auto* dialog = std::find_if(std::begin(kDialogs), std::end(kDialogs),
                                 [&](auto& one) { return one.name == words[0]; });
     if (dialog == std::end(kDialogs)) fail("no dialog is called " + words[0]);
+    awaitStart();
+    while (dynamic_cast<sLoadingToGame*>(Loop::scene())) play(0.1);  // its dialogs go with it
     dialog->open();
     play(1.0 / 60);
 }

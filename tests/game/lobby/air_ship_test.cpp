@@ -1,15 +1,8 @@
 #include "engine/widgets/bars.h"
 #include "game/lobby/node_air_ship.h"
 #include "game/rules/raid_system.h"
+#include "tests/engine/parts.h"
 #include "tests/game/profile/player.h"
-
-template <class T>
-static T* addPart(Node* parent, const char* name) {
-    auto* part = make<T>();
-    part->setName(name);
-    parent->addChild(part);
-    return part;
-}
 
 TEST_F(Player, SeesTheAirShipFillALevelAndBeginTheNext) {
     table("raid", R"({"air_ship": [{}, {"exp": 4}, {"exp": 10}, {"exp": 20}], "missions": {}})");

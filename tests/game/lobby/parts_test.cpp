@@ -3,17 +3,11 @@
 #include "engine/widgets/text.h"
 #include "game/lobby/exp_bar.h"
 #include "game/lobby/switch_location.h"
+#include "tests/engine/parts.h"
 #include "tests/engine/stage.h"
 
 class LobbyParts : public Stage {
 protected:
-    template <class T>
-    static T* addPart(Node* parent, const char* name) {
-        auto* part = make<T>();
-        part->setName(name);
-        parent->addChild(part);
-        return part;
-    }
     int ended = 0;
 };
 
