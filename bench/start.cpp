@@ -6,7 +6,7 @@
 #include "game/core/data_json.h"
 #include "game/core/singleton.h"
 #include "game/core/text.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/data_balance.h"
 
 static void readTables(benchmark::State& state) {
     Files::setFolders("build/assets", "build");

@@ -2,7 +2,7 @@
 #include "engine/draw/picture.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/data_balance.h"
 #include "host/gallery.h"
 #include "host/run.h"
 #include "host/script.h"

@@ -5,8 +5,8 @@
 
 #include "engine/base/text.h"
 #include "game/core/data_set.h"
-#include "game/data/army_words.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/army_words.h"
+#include "game/rules/army/data_balance.h"
 #include "host/script.h"
 #include "host/start.h"
 

@@ -3,7 +3,7 @@
 #include "engine/layout/layout.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
-#include "game/profile/list_equipment.h"
+#include "game/rules/gear/list_equipment.h"
 #include "host/gallery.h"
 #include "host/run.h"
 #include "host/script.h"

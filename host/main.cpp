@@ -7,7 +7,7 @@
 #include "engine/scene/loop.h"
 #include "engine/services/files.h"
 #include "engine/services/scripted_bridge.h"
-#include "game/services/http_server.h"
+#include "game/rules/server/http_server.h"
 #include "host/options.h"
 #include "host/run.h"
 #include "host/sample_backend.h"

@@ -1,8 +1,8 @@
 #include "host/start.h"
 
 #include "engine/scene/loop.h"
-#include "game/core/logo.h"
-#include "game/core/splash_screen.h"
+#include "game/start/logo.h"
+#include "game/start/splash_screen.h"
 #include "host/run.h"
 
 static bool isStarting() {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/mana_bar.h"
-#include "game/battle/view/team.h"
+#include "game/battle/cards/mana_bar.h"
+#include "game/battle/field/team.h"
+#include "game/battle/game_view.h"
 #include "game/core/utils.h"
 
 void cAILogic::load(std::string_view actions) {

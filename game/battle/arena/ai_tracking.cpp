@@ -4,9 +4,9 @@
 #include <array>
 
 #include "engine/base/text.h"
-#include "game/battle/view/game_view.h"
+#include "game/battle/game_view.h"
 #include "game/core/utils.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/data_balance.h"
 
 // --- One action as a text. Games of every version read it.
 

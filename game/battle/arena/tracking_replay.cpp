@@ -2,14 +2,14 @@
 #include <vector>
 
 #include "game/battle/arena/ai_tracking.h"
-#include "game/battle/hand/card_generate.h"
-#include "game/battle/hand/card_on_field.h"
-#include "game/battle/hand/item_ig.h"
+#include "game/battle/cards/card_generate.h"
+#include "game/battle/cards/card_on_field.h"
+#include "game/battle/field/team.h"
+#include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/team.h"
 #include "game/core/random.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/spells/item_ig.h"
 
 static cGameView& view() {
     return *cGameView::_gameViewInstance;

@@ -1,9 +1,9 @@
 #include "game/battle/behaviours/behavior_atk_castle.h"
 
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/castle.h"
-#include "game/battle/view/team.h"
+#include "game/battle/field/castle.h"
+#include "game/battle/field/team.h"
+#include "game/ui/figures/character_obj.h"
 
 void cBehaviorAtkCastle::onStateEnter() {
     _castle = _owner->enemies().getCastle();

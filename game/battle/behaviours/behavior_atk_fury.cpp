@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/text.h"
+#include "game/battle/attacks/attack.h"
 #include "game/battle/skills/fury.h"
-#include "game/battle/units/attack.h"
-#include "game/battle/units/character_obj.h"
+#include "game/ui/figures/character_obj.h"
 
 static constexpr int kComboHits = 7;
 

@@ -6,9 +6,9 @@
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/low_health.h"
-#include "game/battle/units/character_obj.h"
 #include "game/core/random.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
+#include "game/ui/figures/character_obj.h"
 
 cBehaviorAttack::cBehaviorAttack(cHero* owner, std::string animName)
     : cStateMachineBehavior(owner, std::move(animName)) {

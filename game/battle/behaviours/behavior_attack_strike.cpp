@@ -1,16 +1,16 @@
 #include <algorithm>
 
 #include "engine/draw/trail.h"
+#include "game/battle/attacks/attack.h"
+#include "game/battle/attacks/attack_marks.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/aim_follow.h"
 #include "game/battle/skills/strike_talents.h"
-#include "game/battle/units/attack.h"
-#include "game/battle/units/attack_marks.h"
-#include "game/battle/units/character_obj.h"
 #include "game/battle/units/curve_project_fly.h"
-#include "game/battle/view/game_view.h"
 #include "game/core/sound.h"
+#include "game/ui/figures/character_obj.h"
 
 static constexpr const char *kDeepCut = "vampire_deep_cut", *kHeadShot = "skill_head_shot";
 

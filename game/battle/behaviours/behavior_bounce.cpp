@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/battle/view/game_view.h"
+#include "game/battle/game_view.h"
 
 static constexpr float kSeconds = 1 / 3.f;
 

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "game/battle/units/character_obj.h"
+#include "game/ui/figures/character_obj.h"
 
 void cBehaviorBuff::onStateEnter() {
     playOnce();

@@ -5,7 +5,7 @@
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/units/bar_blood.h"
-#include "game/battle/units/character_obj.h"
+#include "game/ui/figures/character_obj.h"
 
 // --- Death
 

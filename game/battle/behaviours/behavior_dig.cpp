@@ -4,8 +4,8 @@
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/hero_factory.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
 
 void cBehaviorDig::onStateEnter() {
     cStateMachineBehavior::onStateEnter();

@@ -2,11 +2,11 @@
 
 #include "game/battle/behaviours/healing.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/hero_factory.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
 #include "game/core/random.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
+#include "game/ui/figures/character_obj.h"
 
 static bool isHealer(const cHero* hero) {
     return hero->getClassHero() == cHero::BUFF;

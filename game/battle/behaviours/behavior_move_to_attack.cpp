@@ -8,12 +8,12 @@
 #include "game/battle/behaviours/behavior_vampire_tranform.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/fury.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/game_view.h"
 #include "game/core/random.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
+#include "game/ui/figures/character_obj.h"
 
 static constexpr int kWorthHiding = 70;  // farther targets than this
 

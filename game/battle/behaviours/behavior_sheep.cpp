@@ -2,8 +2,8 @@
 
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/units/character_obj.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
+#include "game/ui/figures/character_obj.h"
 #include "game/ui/resources_ex.h"
 
 void cBehaviorSheep::stroll(float seconds, float speed) {

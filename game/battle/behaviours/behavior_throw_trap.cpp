@@ -1,7 +1,7 @@
 #include "game/battle/behaviours/behavior_throw_trap.h"
 
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/team.h"
+#include "game/battle/field/team.h"
+#include "game/ui/figures/character_obj.h"
 
 void cBehaviorThrowTrap::makeDecicion() {
     if (!_owner->isReadyToAtk() || isEnough()) return;

@@ -1,7 +1,7 @@
 #include "game/battle/behaviours/behavior_vampire_tranform.h"
 
 #include "game/battle/behaviours/state_machine.h"
-#include "game/battle/units/character_obj.h"
+#include "game/ui/figures/character_obj.h"
 
 void cBehaviorVampireTranform::setDisAppear() {
     _owner->setSubState(cHero::SUB_VANISHED, true);

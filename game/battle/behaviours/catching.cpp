@@ -2,10 +2,10 @@
 
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/hero_factory.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
 #include "game/core/random.h"
+#include "game/ui/figures/character_obj.h"
 
 // Leaves without a fight: nobody is paid for it, and its place in the army is free again.
 static void leaveField(cHero& hero) {

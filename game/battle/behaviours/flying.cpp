@@ -3,10 +3,10 @@
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/castle.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/hero_factory.h"
+#include "game/battle/field/castle.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
+#include "game/ui/figures/character_obj.h"
 
 static cHero* search(const cHero* hero, TYPE_SEARCH kind) {
     return cGameView::_gameViewInstance->getHeroFactory().findHeroTarget(hero, kind);

@@ -1,10 +1,10 @@
 #include "game/battle/behaviours/healing.h"
 
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/hero_skill.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/hero_factory.h"
+#include "game/ui/figures/character_obj.h"
 
 static bool isWounded(const cHero* unit) {
     return unit && unit->isAvailable() && !unit->isFullHealth();

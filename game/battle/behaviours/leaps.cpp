@@ -1,14 +1,14 @@
 #include "game/battle/behaviours/leaps.h"
 
+#include "game/battle/attacks/attack_info.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/behaviours/tactical_movement.h"
+#include "game/battle/field/team.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/hero_skill.h"
-#include "game/battle/units/attack_info.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/team.h"
 #include "game/core/random.h"
+#include "game/ui/figures/character_obj.h"
 
 // --- Dash
 

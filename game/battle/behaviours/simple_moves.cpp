@@ -1,10 +1,10 @@
 #include "game/battle/behaviours/simple_moves.h"
 
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/tutorial_task.h"
+#include "game/battle/game_view.h"
+#include "game/battle/tutorial_task.h"
 #include "game/core/random.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
 
 // An enemy fights from now on.
 static void arrive(cHero& hero) {

@@ -1,7 +1,7 @@
 #include "game/battle/behaviours/state_machine_behavior.h"
 
 #include "game/battle/behaviours/state_machine.h"
-#include "game/battle/units/character_obj.h"
+#include "game/ui/figures/character_obj.h"
 
 void cStateMachineBehavior::onStateEnter() {
     _isInAction = false;

@@ -4,7 +4,7 @@
 
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/view/game_view.h"
+#include "game/battle/game_view.h"
 #include "game/core/random.h"
 
 Vec2 beforeCastle(const cHero& unit, const cHero& castle, float distance) {

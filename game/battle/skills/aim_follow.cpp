@@ -1,9 +1,9 @@
 #include "game/battle/skills/aim_follow.h"
 
 #include "engine/draw/shapes.h"
+#include "game/battle/game_view.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
 #include "game/ui/resources_ex.h"
 
 cAIMFollow::cAIMFollow(cHero* target, int oneShotPercent) : _target(target), _oneShotPercent(oneShotPercent) {

@@ -1,9 +1,9 @@
 #include "game/battle/skills/area_casts.h"
 
 #include "engine/widgets/sprite.h"
+#include "game/battle/attacks/attack_drop.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/cast.h"
-#include "game/battle/units/attack_drop.h"
-#include "game/battle/view/game_view.h"
 #include "game/core/random.h"
 #include "game/ui/node_action.h"
 

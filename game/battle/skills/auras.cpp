@@ -1,9 +1,9 @@
 #include "game/battle/skills/auras.h"
 
-#include "game/battle/units/aura_system.h"
+#include "game/battle/field/team.h"
+#include "game/battle/game_view.h"
+#include "game/battle/skills/aura_system.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/team.h"
 #include "game/ui/follow_to.h"
 #include "game/ui/resources_ex.h"
 

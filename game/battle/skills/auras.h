@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/battle/skills/hero_skill.h"
-#include "game/battle/units/range_aoe.h"
+#include "game/ui/range_aoe.h"
 
 // Percent of damage or speed. Friends find it in cAuraSystem, by its name, while its unit is on the field.
 class cSkillAura : public cHeroSkill {

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
+#include "game/battle/attacks/attack_info.h"
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/castle.h"
+#include "game/battle/field/team.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/status_effect.h"
-#include "game/battle/units/attack_info.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/castle.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/team.h"
+#include "game/ui/figures/character_obj.h"
 
 // --- Stun
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "game/battle/attacks/attack_info.h"
 #include "game/battle/skills/status_effect.h"
-#include "game/battle/units/attack_info.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
 
 static cAttackInfo tick(int damage, cHero* attacker) {
     cAttackInfo info(damage, attacker);

@@ -1,11 +1,11 @@
 #include "game/battle/skills/elements.h"
 
+#include "game/battle/attacks/attack.h"
+#include "game/battle/attacks/attack_marks.h"
+#include "game/battle/attacks/attack_rolling.h"
+#include "game/battle/attacks/chain_hit.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/cast.h"
-#include "game/battle/units/attack.h"
-#include "game/battle/units/attack_marks.h"
-#include "game/battle/units/attack_rolling.h"
-#include "game/battle/units/chain_hit.h"
-#include "game/battle/view/game_view.h"
 #include "game/core/utils.h"
 
 static cGameView& view() {

@@ -1,10 +1,10 @@
 #include "game/battle/skills/friend_casts.h"
 
 #include "game/battle/behaviours/behavior_buff.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/cast.h"
 #include "game/battle/skills/shield.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/hero_factory.h"
 #include "game/ui/resources_ex.h"
 
 // --- The shield

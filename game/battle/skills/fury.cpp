@@ -1,7 +1,7 @@
 #include "game/battle/skills/fury.h"
 
-#include "game/battle/units/attack_info.h"
-#include "game/battle/view/team.h"
+#include "game/battle/attacks/attack_info.h"
+#include "game/battle/field/team.h"
 
 void cSkillFury::onLoaded() {
     _numToCombo1 = int(getValue("num_to_cb1"));

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/battle/skills/hero_skill.h"
-#include "game/battle/units/range_aoe.h"
+#include "game/ui/range_aoe.h"
 
 class cSkillFury : public cHeroSkill {
 public:

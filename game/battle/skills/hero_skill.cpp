@@ -4,7 +4,7 @@
 
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/hero.h"
-#include "game/data/talent_obj.h"
+#include "game/rules/army/talent_obj.h"
 
 cHeroSkill* cHeroSkill::create() {
     return make<cHeroSkill>();

@@ -1,10 +1,10 @@
 #include "game/battle/skills/leap_casts.h"
 
+#include "game/battle/attacks/attack.h"
 #include "game/battle/behaviours/leaps.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/cast.h"
-#include "game/battle/units/attack.h"
-#include "game/battle/view/game_view.h"
 
 static bool isAway(const cHero& unit, const cHero& target, float nearest, float farthest) {
     float distance = float(int(unit.getDistance(&target)));

@@ -1,14 +1,14 @@
 #include "game/battle/skills/melee_casts.h"
 
 #include "engine/base/text.h"
+#include "game/battle/attacks/attack_info.h"
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/cast.h"
 #include "game/battle/skills/control_statuses.h"
-#include "game/battle/units/attack_info.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/game_view.h"
+#include "game/ui/figures/character_obj.h"
 
 // --- Blow after blow
 

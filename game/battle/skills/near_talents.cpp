@@ -1,9 +1,9 @@
 #include "game/battle/skills/near_talents.h"
 
+#include "game/battle/field/team.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/hero_skill_duration.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/team.h"
 
 static bool isWithin(const cHeroSkill& talent, const cHero& centre, const cHero& unit) {
     return int(unit.getDistance(&centre)) <= int(talent.getValue("radius"));

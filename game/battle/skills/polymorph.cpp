@@ -2,9 +2,9 @@
 
 #include "game/battle/behaviours/behavior_buff.h"
 #include "game/battle/behaviours/behavior_sheep.h"
+#include "game/battle/field/team.h"
 #include "game/battle/skills/cast.h"
-#include "game/battle/view/team.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
 
 void cSkillPolymorph::onLoaded() {
     _countDown.onComplete = [this] { begin(); };

@@ -1,6 +1,6 @@
 #include "game/battle/skills/shake_stats.h"
 
-#include "game/battle/view/game_view.h"
+#include "game/battle/game_view.h"
 #include "game/core/utils.h"
 
 std::optional<cShakeStats> cShakeStats::read(std::string_view text) {

@@ -2,7 +2,7 @@
 
 #include "game/battle/units/hero.h"
 #include "game/core/singleton.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
 #include "game/ui/resources_ex.h"
 
 cNodeAction* addStatusEffect(cHero* unit, const std::string& layout, float scale) {

@@ -1,7 +1,7 @@
 #include "game/battle/skills/strike_talents.h"
 
-#include "game/battle/units/bounce_effect.h"
-#include "game/battle/view/game_view.h"
+#include "game/battle/attacks/bounce_effect.h"
+#include "game/battle/game_view.h"
 #include "game/core/random.h"
 
 // --- Harder

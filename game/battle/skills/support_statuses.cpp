@@ -1,11 +1,11 @@
 #include "game/battle/skills/support_statuses.h"
 
-#include "game/battle/hand/power_up.h"
+#include "game/battle/game_view.h"
+#include "game/battle/skills/aura_system.h"
 #include "game/battle/skills/auras.h"
-#include "game/battle/units/aura_system.h"
 #include "game/battle/units/effect_buff.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
+#include "game/rules/boosts/power_up.h"
 
 void cSkillGetHeal::update(float dt) {
     if (_clock < 1) {

@@ -3,10 +3,10 @@
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/team.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/control_statuses.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/team.h"
+#include "game/ui/figures/character_obj.h"
 
 void cSkillTauntCast::onLoaded() {
     _countDown.onComplete = [this] { activeSkill(); };

@@ -1,10 +1,10 @@
 #include "game/battle/skills/wave_casts.h"
 
+#include "game/battle/attacks/attack.h"
+#include "game/battle/attacks/attack_bound_strike.h"
+#include "game/battle/attacks/attack_spirit_wave.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/cast.h"
-#include "game/battle/units/attack.h"
-#include "game/battle/units/attack_bound_strike.h"
-#include "game/battle/units/attack_spirit_wave.h"
-#include "game/battle/view/game_view.h"
 #include "game/core/random.h"
 
 static cGameView& view() {

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "game/battle/units/range_aoe.h"
+#include "game/ui/range_aoe.h"
 
 Vec2 turned(Vec2 way, float degrees) {
     float angle = degrees * std::numbers::pi_v<float> / 180;

@@ -2,9 +2,9 @@
 
 #include "engine/base/chance.h"
 #include "engine/widgets/text.h"
+#include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
-#include "game/profile/user_profiler.h"
+#include "game/rules/player/user_profiler.h"
 
 cHealthEffect::cHealthEffect(cHero* hero) : _hero(hero) {
     setName(COMPONENT_NAME);

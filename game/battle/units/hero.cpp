@@ -8,17 +8,17 @@
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/team.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/hero_skill_duration.h"
 #include "game/battle/skills/hit_talents.h"
 #include "game/battle/units/bar_blood.h"
-#include "game/battle/units/character_obj.h"
 #include "game/battle/units/health_effect.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/team.h"
 #include "game/core/random.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/data_balance.h"
+#include "game/ui/figures/character_obj.h"
 
 static const cArmyData* findArmy(const std::string& id) {
     return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);

@@ -12,9 +12,9 @@
 #include <string_view>
 #include <vector>
 
+#include "game/battle/field/marker_point.h"
 #include "game/battle/units/hero_stats.h"
 #include "game/battle/units/unit_figure.h"
-#include "game/battle/view/marker_point.h"
 #include "game/core/json.h"
 
 class cAttack;

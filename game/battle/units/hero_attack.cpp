@@ -1,9 +1,9 @@
+#include "game/battle/attacks/attack.h"
+#include "game/battle/attacks/bounce_effect.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/strike_talents.h"
-#include "game/battle/units/attack.h"
-#include "game/battle/units/bounce_effect.h"
-#include "game/battle/units/character_obj.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
+#include "game/ui/figures/character_obj.h"
 
 cAttack* cHero::createAttack(cHero* target, int damage) {
     if (!_attackType->exists()) return nullptr;

@@ -1,19 +1,19 @@
 #include <algorithm>
 
-#include "game/battle/hand/power_up.h"
+#include "game/battle/game_view.h"
+#include "game/battle/result/tracking_data.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
 #include "game/battle/skills/shield.h"
 #include "game/battle/skills/status_effect.h"
+#include "game/battle/tutorial_task.h"
 #include "game/battle/units/bar_blood.h"
-#include "game/battle/units/character_obj.h"
 #include "game/battle/units/health_effect.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/units/unit_progress.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/tracking_data.h"
-#include "game/battle/view/tutorial_task.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
+#include "game/rules/boosts/power_up.h"
+#include "game/ui/figures/character_obj.h"
 
 // --- How much it has
 

@@ -1,21 +1,21 @@
 #include <cmath>
 
+#include "game/battle/attacks/attack.h"
+#include "game/battle/attacks/attack_marks.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/game_view.h"
+#include "game/battle/result/tracking_data.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
 #include "game/battle/skills/low_health.h"
-#include "game/battle/units/attack.h"
-#include "game/battle/units/attack_marks.h"
-#include "game/battle/units/character_obj.h"
+#include "game/battle/tutorial_task.h"
 #include "game/battle/units/health_effect.h"
 #include "game/battle/units/hit_intake.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/tracking_data.h"
-#include "game/battle/view/tutorial_task.h"
+#include "game/ui/figures/character_obj.h"
 
 // --- Hits
 

@@ -1,12 +1,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/battle/units/character_obj.h"
+#include "game/battle/field/list_marker_point.h"
+#include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/list_marker_point.h"
 #include "game/core/random.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
+#include "game/ui/figures/character_obj.h"
 
 static const Rect& field() {
     return cGameView::_gameViewInstance->_rectGame;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/battle/hand/power_up.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/fury.h"
 #include "game/battle/skills/hit_talents.h"
@@ -10,9 +10,9 @@
 #include "game/battle/skills/support_statuses.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/units/unit_progress.h"
-#include "game/battle/view/game_view.h"
 #include "game/core/random.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/boosts/power_up.h"
 
 // --- Loading
 

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "game/battle/units/range_aoe.h"
+#include "game/ui/range_aoe.h"
 
 struct HeroStats {
     int damageRange = 0, damageMelee = 0;

@@ -3,11 +3,11 @@
 #include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/hero_factory.h"
 
 // --- Whom it attacks
 

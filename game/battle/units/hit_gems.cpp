@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "game/battle/attacks/attack_info.h"
+#include "game/battle/attacks/chain_hit.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/control_statuses.h"
-#include "game/battle/units/attack_info.h"
-#include "game/battle/units/chain_hit.h"
-#include "game/battle/view/game_view.h"
 #include "game/core/random.h"
 
 // All gems of one kind that the attacker wears: the chances add up, of the values the best one counts.

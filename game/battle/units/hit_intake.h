@@ -2,9 +2,9 @@
 #pragma once
 
 #include "engine/draw/canvas.h"
+#include "game/battle/attacks/attack_info.h"
 #include "game/battle/behaviours/state_machine_behavior.h"
 #include "game/battle/skills/near_talents.h"
-#include "game/battle/units/attack_info.h"
 
 class cHero::HitIntake {
 public:

@@ -1,8 +1,8 @@
 #include "game/battle/units/totem.h"
 
 #include "engine/widgets/sprite.h"
+#include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/game_view.h"
 #include "game/ui/resources_ex.h"
 
 static cNodeAction* grow(const char* url) {

@@ -8,11 +8,11 @@
 #include "engine/draw/shader.h"
 #include "engine/widgets/sprite.h"
 #include "engine/widgets/text.h"
+#include "game/battle/game_view.h"
 #include "game/battle/units/bar_blood.h"
-#include "game/battle/units/character_obj.h"
 #include "game/battle/units/effect_buff.h"
-#include "game/battle/view/game_view.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
+#include "game/ui/figures/character_obj.h"
 #include "game/ui/resources_ex.h"
 
 static cResourcesEx& layouts() {

@@ -7,7 +7,7 @@
 #include <unordered_map>
 
 #include "game/battle/units/field_body.h"
-#include "game/data/hero_info.h"
+#include "game/rules/army/hero_info.h"
 
 class cArmyData;
 class cBarBlood;

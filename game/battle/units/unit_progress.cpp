@@ -1,11 +1,11 @@
 #include "game/battle/units/unit_progress.h"
 
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/map_loader.h"
+#include "game/battle/game_view.h"
+#include "game/battle/waves/map_loader.h"
 #include "game/core/data_base.h"
-#include "game/data/army_data.h"
-#include "game/data/hero_info.h"
-#include "game/rules/pvp_data.h"
+#include "game/rules/arena/pvp_data.h"
+#include "game/rules/army/army_data.h"
+#include "game/rules/army/hero_info.h"
 
 static const cPvPData& opponent() {
     return *cSingleton<cPvPData>::GetInstance();

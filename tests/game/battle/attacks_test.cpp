@@ -1,7 +1,7 @@
-#include "game/battle/units/attack.h"
+#include "game/battle/attacks/attack.h"
 
-#include "game/battle/units/attack_marks.h"
-#include "game/battle/view/castle.h"
+#include "game/battle/attacks/attack_marks.h"
+#include "game/battle/field/castle.h"
 #include "tests/game/battle/battle_run.h"
 
 class Attacks : public BattleRun {

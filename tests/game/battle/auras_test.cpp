@@ -1,6 +1,6 @@
 #include "game/battle/skills/auras.h"
+#include "game/battle/skills/aura_system.h"
 #include "game/battle/skills/support_statuses.h"
-#include "game/battle/units/aura_system.h"
 #include "tests/game/battle/battle_run.h"
 
 class Auras : public BattleRun {};  // before the first wave: nobody moves

@@ -1,10 +1,10 @@
 // Mana, the castle and the warnings over the field.
 #include "engine/widgets/text.h"
-#include "game/battle/units/attack_info.h"
-#include "game/battle/view/bar_blood_castle.h"
-#include "game/battle/view/castle.h"
-#include "game/battle/view/mana_bar.h"
-#include "game/battle/view/ui_game.h"
+#include "game/battle/attacks/attack_info.h"
+#include "game/battle/cards/mana_bar.h"
+#include "game/battle/field/bar_blood_castle.h"
+#include "game/battle/field/castle.h"
+#include "game/battle/ui_game.h"
 #include "tests/game/battle/battle_run.h"
 
 class BattleDisplay : public BattleRun {

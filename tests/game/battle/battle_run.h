@@ -2,14 +2,14 @@
 // time pass.
 #pragma once
 
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/view/enemy_spawn.h"
-#include "game/battle/view/game_view.h"
-#include "game/battle/view/hero_factory.h"
-#include "game/battle/view/map_loader.h"
-#include "game/core/loading_to_game.h"
+#include "game/battle/waves/enemy_spawn.h"
+#include "game/battle/waves/map_loader.h"
 #include "game/core/random.h"
-#include "game/data/stage.h"
+#include "game/rules/campaign/stage.h"
+#include "game/start/loading_to_game.h"
 #include "tests/game/game_run.h"
 
 class BattleRun : public GameRun {

@@ -1,11 +1,11 @@
+#include "game/battle/attacks/attack_info.h"
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/behavior_sheep.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/castle.h"
 #include "game/battle/skills/hero_skill_duration.h"
-#include "game/battle/units/attack_info.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/castle.h"
+#include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
 
 class Behaviours : public BattleRun {

@@ -1,8 +1,8 @@
+#include "game/battle/attacks/attack_info.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/asked_skills.h"
-#include "game/battle/units/attack_info.h"
-#include "game/data/army_data.h"
-#include "game/data/talents_list.h"
+#include "game/rules/army/army_data.h"
+#include "game/rules/army/talents_list.h"
 #include "tests/game/battle/battle_run.h"
 
 // Skills that units use by themselves, each against one who stands close.

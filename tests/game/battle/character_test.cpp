@@ -1,7 +1,7 @@
-#include "game/battle/units/character_obj.h"
+#include "game/ui/figures/character_obj.h"
 
 #include "engine/widgets/sprite.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/data_balance.h"
 #include "tests/game/battle/battle_run.h"
 #include "tests/game/game_run.h"
 #include "tests/game/ui/given_layout.h"

@@ -1,8 +1,8 @@
-#include "game/battle/hand/army_limit.h"
-#include "game/battle/hand/card_roller_node.h"
-#include "game/battle/hand/hero_bar_list.h"
-#include "game/battle/hand/roller_conveyor.h"
-#include "game/battle/view/mana_bar.h"
+#include "game/battle/cards/army_limit.h"
+#include "game/battle/cards/card_roller_node.h"
+#include "game/battle/cards/hero_bar_list.h"
+#include "game/battle/cards/mana_bar.h"
+#include "game/battle/cards/roller_conveyor.h"
 #include "tests/game/battle/battle_run.h"
 
 class Conveyor : public BattleRun {

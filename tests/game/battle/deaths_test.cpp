@@ -1,8 +1,8 @@
-#include "game/battle/hand/army_limit.h"
-#include "game/battle/hand/enemy_reward.h"
-#include "game/battle/units/attack_info.h"
-#include "game/battle/view/list_marker_point.h"
-#include "game/profile/user_profiler.h"
+#include "game/battle/attacks/attack_info.h"
+#include "game/battle/cards/army_limit.h"
+#include "game/battle/field/list_marker_point.h"
+#include "game/battle/loot/enemy_reward.h"
+#include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 
 class Deaths : public BattleRun {

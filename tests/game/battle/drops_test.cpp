@@ -1,10 +1,10 @@
 #include "engine/widgets/text.h"
-#include "game/battle/hand/item_factory.h"
-#include "game/battle/hand/reward_drop.h"
-#include "game/battle/hand/weapon_drop.h"
-#include "game/battle/view/mana_bar.h"
+#include "game/battle/cards/mana_bar.h"
+#include "game/battle/loot/item_factory.h"
+#include "game/battle/loot/reward_drop.h"
+#include "game/battle/loot/weapon_drop.h"
 #include "game/core/utils.h"
-#include "game/profile/user_profiler.h"
+#include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 
 class Drops : public BattleRun {

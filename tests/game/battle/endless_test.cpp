@@ -1,10 +1,10 @@
-#include "game/battle/hand/army_limit.h"
-#include "game/battle/hand/hero_bar_list.h"
-#include "game/battle/view/endless_save.h"
-#include "game/dialogs/dialog_continue_endless.h"
-#include "game/lobby/location_map.h"
-#include "game/profile/castle_obj.h"
-#include "game/profile/user_profiler.h"
+#include "game/battle/cards/army_limit.h"
+#include "game/battle/cards/hero_bar_list.h"
+#include "game/battle/waves/dialog_continue_endless.h"
+#include "game/battle/waves/endless_save.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/castle/castle_obj.h"
+#include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 
 class Endless : public BattleRun {

@@ -1,4 +1,4 @@
-#include "game/battle/hand/enemy_reward.h"
+#include "game/battle/loot/enemy_reward.h"
 
 #include "game/core/random.h"
 #include "tests/game/data/data_model.h"

@@ -1,9 +1,9 @@
 // Whether the numbers of armies, enemies and waves make a fair game: somebody with a plain plan plays whole
 // stages. They place a card whenever they can, fighters in front, and merge nothing.
-#include "game/battle/hand/hero_bar_list.h"
-#include "game/battle/view/castle.h"
-#include "game/battle/view/mana_bar.h"
-#include "game/data/data_balance.h"
+#include "game/battle/cards/hero_bar_list.h"
+#include "game/battle/cards/mana_bar.h"
+#include "game/battle/field/castle.h"
+#include "game/rules/army/data_balance.h"
 #include "tests/game/battle/battle_run.h"
 
 class Fairness : public BattleRun {

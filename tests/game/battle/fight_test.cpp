@@ -1,11 +1,11 @@
 // Five against five, until one side has won.
 #include "engine/base/text.h"
-#include "game/battle/hand/army_limit.h"
-#include "game/battle/view/enemy_spawn.h"
-#include "game/battle/view/game_stats.h"
-#include "game/battle/view/list_marker_point.h"
-#include "game/battle/view/mana_bar.h"
-#include "game/battle/view/map_loader.h"
+#include "game/battle/cards/army_limit.h"
+#include "game/battle/cards/mana_bar.h"
+#include "game/battle/field/list_marker_point.h"
+#include "game/battle/result/game_stats.h"
+#include "game/battle/waves/enemy_spawn.h"
+#include "game/battle/waves/map_loader.h"
 #include "tests/game/battle/battle_run.h"
 
 class Fight : public BattleRun {

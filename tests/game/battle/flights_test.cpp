@@ -1,4 +1,4 @@
-#include "game/battle/units/bounce_effect.h"
+#include "game/battle/attacks/bounce_effect.h"
 #include "game/battle/units/curve_project_fly.h"
 #include "game/battle/units/forward_project_fly.h"
 #include "tests/engine/stage.h"

@@ -1,11 +1,11 @@
-#include "game/battle/hand/power_up.h"
+#include "game/battle/attacks/attack.h"
+#include "game/battle/attacks/attack_marks.h"
+#include "game/battle/attacks/chain_hit.h"
+#include "game/battle/result/tracking_data.h"
 #include "game/battle/skills/support_statuses.h"
-#include "game/battle/units/attack.h"
-#include "game/battle/units/attack_marks.h"
-#include "game/battle/units/chain_hit.h"
-#include "game/battle/view/tracking_data.h"
 #include "game/core/data_base.h"
-#include "game/rules/pvp_data.h"
+#include "game/rules/arena/pvp_data.h"
+#include "game/rules/boosts/power_up.h"
 #include "tests/game/battle/battle_run.h"
 
 class Hits : public BattleRun {

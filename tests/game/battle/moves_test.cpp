@@ -1,3 +1,4 @@
+#include "game/battle/attacks/attack.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/behavior_get_summon.h"
 #include "game/battle/behaviours/behavior_sheep.h"
@@ -6,11 +7,10 @@
 #include "game/battle/behaviours/leaps.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/castle.h"
 #include "game/battle/skills/hero_skill.h"
-#include "game/battle/units/attack.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/view/castle.h"
-#include "game/data/army_data.h"
+#include "game/rules/army/army_data.h"
+#include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
 
 // Units that do more than walk and strike.

@@ -1,7 +1,10 @@
 // Talents, each taught to one unit. Before the first wave nobody moves.
+#include "game/battle/attacks/attack_info.h"
+#include "game/battle/attacks/bounce_effect.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/castle.h"
 #include "game/battle/skills/area_casts.h"
 #include "game/battle/skills/friend_casts.h"
 #include "game/battle/skills/fury.h"
@@ -10,10 +13,7 @@
 #include "game/battle/skills/near_talents.h"
 #include "game/battle/skills/shield.h"
 #include "game/battle/skills/strike_talents.h"
-#include "game/battle/units/attack_info.h"
-#include "game/battle/units/bounce_effect.h"
-#include "game/battle/view/castle.h"
-#include "game/data/talent_obj.h"
+#include "game/rules/army/talent_obj.h"
 #include "tests/game/battle/battle_run.h"
 
 class Passives : public BattleRun {

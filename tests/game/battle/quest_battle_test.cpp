@@ -1,6 +1,6 @@
-#include "game/battle/view/castle.h"
-#include "game/rules/quest_progress.h"
-#include "game/rules/quest_system.h"
+#include "game/battle/field/castle.h"
+#include "game/rules/quests/quest_progress.h"
+#include "game/rules/quests/quest_system.h"
 #include "tests/game/battle/battle_run.h"
 
 class QuestBattle : public BattleRun {

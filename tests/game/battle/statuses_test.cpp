@@ -1,9 +1,9 @@
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/castle.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
-#include "game/battle/units/character_obj.h"
-#include "game/battle/units/spirit_heal.h"
-#include "game/battle/view/castle.h"
+#include "game/battle/spells/spirit_heal.h"
+#include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
 
 class Statuses : public BattleRun {

@@ -1,5 +1,5 @@
 // Whom a unit turns to.
-#include "game/battle/view/castle.h"
+#include "game/battle/field/castle.h"
 #include "tests/game/battle/battle_run.h"
 
 class TargetSearch : public BattleRun {

@@ -1,6 +1,6 @@
 // Whom units turn to, how far they reach, and how they step.
+#include "game/battle/field/list_marker_point.h"
 #include "game/battle/skills/control_statuses.h"
-#include "game/battle/view/list_marker_point.h"
 #include "tests/game/battle/battle_run.h"
 
 class Targets : public BattleRun {};

@@ -1,4 +1,4 @@
-#include "game/battle/view/team.h"
+#include "game/battle/field/team.h"
 
 #include "game/battle/units/hero.h"
 #include "tests/engine/stage.h"

@@ -2,11 +2,11 @@
 #include <set>
 
 #include "engine/widgets/text.h"
-#include "game/battle/view/enemy_spawn.h"
-#include "game/battle/view/mana_bar.h"
-#include "game/battle/view/map_loader.h"
-#include "game/battle/view/skip_wave.h"
-#include "game/battle/view/wave_generation.h"
+#include "game/battle/cards/mana_bar.h"
+#include "game/battle/waves/enemy_spawn.h"
+#include "game/battle/waves/map_loader.h"
+#include "game/battle/waves/skip_wave.h"
+#include "game/battle/waves/wave_generation.h"
 #include "tests/game/battle/battle_run.h"
 
 class Waves : public BattleRun {

@@ -1,8 +1,8 @@
 #include <limits>
 
-#include "game/content/list_unit_content.h"
-#include "game/profile/user_item.h"
-#include "game/rules/event_season.h"
+#include "game/rules/goods/list_unit_content.h"
+#include "game/rules/season/event_season.h"
+#include "game/rules/spells/user_item.h"
 #include "tests/game/profile/player.h"
 
 // Records as tables write them, and prices.

@@ -1,4 +1,4 @@
-#include "game/core/game_utils.h"
+#include "game/ui/game_utils.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 #include "engine/scene/view.h"
 #include "engine/widgets/text.h"
-#include "game/core/game_utils.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/ui/game_utils.h"
 #include "tests/game/ui/given_layout.h"
 
 namespace {

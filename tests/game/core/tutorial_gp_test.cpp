@@ -1,4 +1,4 @@
-#include "game/core/tutorial_gp.h"
+#include "game/services/tutorial_gp.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "game/battle/hand/card_generate.h"
-#include "game/data/hero_info.h"
-#include "game/profile/user_level.h"
+#include "game/battle/cards/card_generate.h"
+#include "game/rules/army/hero_info.h"
+#include "game/rules/player/user_level.h"
 #include "tests/game/data/data_model.h"
 
 class ArmyList : public DataModel {};

@@ -1,6 +1,6 @@
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
-#include "game/profile/user_level.h"
+#include "game/rules/player/user_level.h"
 #include "tests/game/data/data_model.h"
 
 class ArmyProgress : public DataModel {

@@ -1,4 +1,4 @@
-#include "game/profile/user_gem.h"
+#include "game/rules/gear/user_gem.h"
 #include "tests/game/data/data_model.h"
 
 class ArmySlots : public DataModel {

@@ -1,5 +1,5 @@
-#include "game/battle/units/range_aoe.h"
-#include "game/battle/view/game_view.h"
+#include "game/battle/game_view.h"
+#include "game/ui/range_aoe.h"
 #include "tests/game/data/data_model.h"
 
 class ArmyStats : public DataModel {

@@ -4,12 +4,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/services/stored_settings.h"
-#include "game/content/unit_content.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/text.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/goods/unit_content.h"
 #include "tests/game/core/given_files.h"
 
 class DataModel : public testing::Test {

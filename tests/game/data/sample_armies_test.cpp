@@ -6,7 +6,7 @@
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/text.h"
-#include "game/data/data_balance.h"
+#include "game/rules/army/data_balance.h"
 #include "tests/game_folder.h"
 
 // The armies that the game comes with, as tools/pack has left them.

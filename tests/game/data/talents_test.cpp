@@ -1,5 +1,5 @@
 #include "game/battle/skills/hero_skill.h"
-#include "game/data/attribute_army.h"
+#include "game/rules/army/attribute_army.h"
 #include "tests/game/data/data_model.h"
 
 class Talents : public DataModel {

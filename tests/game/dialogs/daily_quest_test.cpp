@@ -1,17 +1,17 @@
 // The lobby's quests: those of the day with their chests, and the achievements.
-#include "game/dialogs/live/dialog_daily_quest.h"
+#include "game/screens/quests/dialog_daily_quest.h"
 
 #include "engine/layout/layout.h"
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
-#include "game/dialogs/dialog_level_select.h"
-#include "game/dialogs/gear/dialog_chest_claim.h"
-#include "game/dialogs/gear/dialog_chest_open.h"
-#include "game/lobby/chest_quest_gift_node.h"
-#include "game/rules/achievement.h"
-#include "game/rules/quest_daily_system.h"
-#include "game/rules/quest_system.h"
+#include "game/rules/quests/achievement.h"
+#include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/quests/quest_system.h"
+#include "game/screens/campaign/dialog_level_select.h"
+#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/goods/dialog_chest_open.h"
+#include "game/screens/quests/chest_quest_gift_node.h"
 #include "tests/game/game_run.h"
 
 class DailyQuestPage : public GameRun {

@@ -1,10 +1,10 @@
 // Dialogs that ask, tell and wait.
-#include "game/core/game_utils.h"
-#include "game/dialogs/dialog_close.h"
-#include "game/dialogs/dialog_confirm.h"
-#include "game/dialogs/dialog_surrender.h"
-#include "game/dialogs/dialog_tips.h"
-#include "game/dialogs/dialog_yes_no.h"
+#include "game/battle/cards/dialog_tips.h"
+#include "game/battle/dialog_surrender.h"
+#include "game/ui/dialogs/dialog_close.h"
+#include "game/ui/dialogs/dialog_confirm.h"
+#include "game/ui/dialogs/dialog_yes_no.h"
+#include "game/ui/game_utils.h"
 #include "tests/game/game_run.h"
 
 class Dialogs : public GameRun {

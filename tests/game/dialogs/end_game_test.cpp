@@ -1,14 +1,14 @@
 // What the armies have of a battle, and what the player is shown of a new level.
 #include "engine/widgets/text.h"
-#include "game/content/list_unit_content.h"
-#include "game/data/data_balance.h"
-#include "game/dialogs/army/dialog_skill_unlock.h"
-#include "game/dialogs/army/dialog_statistical.h"
-#include "game/dialogs/dialog_end_game.h"
-#include "game/dialogs/dialog_level_up.h"
-#include "game/dialogs/dialog_reward_end_game.h"
-#include "game/dialogs/summary_gifts.h"
-#include "game/profile/user_level.h"
+#include "game/battle/result/dialog_end_game.h"
+#include "game/battle/result/dialog_reward_end_game.h"
+#include "game/battle/result/dialog_skill_unlock.h"
+#include "game/battle/result/dialog_statistical.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/goods/list_unit_content.h"
+#include "game/rules/player/user_level.h"
+#include "game/screens/goods/dialog_level_up.h"
+#include "game/screens/goods/summary_gifts.h"
 #include "tests/game/battle/battle_run.h"
 
 class AfterBattle : public BattleRun {

@@ -1,9 +1,9 @@
 // The way from the lobby to a stage.
-#include "game/battle/view/game_stats.h"
-#include "game/battle/view/game_view.h"
-#include "game/data/stage.h"
-#include "game/dialogs/dialog_level_select.h"
-#include "game/lobby/location_map.h"
+#include "game/battle/game_view.h"
+#include "game/battle/result/game_stats.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/stage.h"
+#include "game/screens/campaign/dialog_level_select.h"
 #include "tests/game/game_run.h"
 
 class StageSelection : public GameRun {

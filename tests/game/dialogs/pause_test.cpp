@@ -1,6 +1,6 @@
 // The pause menu of a battle.
-#include "game/dialogs/dialog_exit.h"
-#include "game/profile/user_profiler.h"
+#include "game/battle/dialog_exit.h"
+#include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 
 class Pause : public BattleRun {

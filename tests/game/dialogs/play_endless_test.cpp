@@ -1,9 +1,9 @@
-#include "game/dialogs/dialog_play_endless.h"
+#include "game/screens/campaign/dialog_play_endless.h"
 
-#include "game/core/game_utils.h"
-#include "game/lobby/wave_gold_endless.h"
-#include "game/profile/user_profiler.h"
-#include "game/services/skip_ads.h"
+#include "game/rules/campaign/wave_gold_endless.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/skip_ads.h"
+#include "game/ui/game_utils.h"
 #include "tests/game/game_run.h"
 
 class GoldOfZombies : public GameRun {

@@ -1,6 +1,6 @@
-#include "game/dialogs/live/dialog_rank_up.h"
+#include "game/screens/arena/dialog_rank_up.h"
 
-#include "game/rules/pvp_user.h"
+#include "game/rules/arena/pvp_user.h"
 #include "tests/game/game_run.h"
 
 class RankUp : public GameRun {

@@ -2,11 +2,11 @@
 #include <cmath>
 
 #include "engine/widgets/text.h"
-#include "game/core/game_config.h"
 #include "game/core/random.h"
-#include "game/dialogs/gear/dialog_wheel.h"
-#include "game/lobby/wheel_roll.h"
-#include "game/profile/user_profiler.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/server/game_config.h"
+#include "game/screens/gifts/dialog_wheel.h"
+#include "game/screens/gifts/wheel_roll.h"
 #include "tests/game/game_run.h"
 
 class LuckyWheel : public GameRun {

@@ -1,6 +1,6 @@
 #include "engine/widgets/bars.h"
-#include "game/lobby/node_air_ship.h"
-#include "game/rules/raid_system.h"
+#include "game/rules/raid/raid_system.h"
+#include "game/screens/raid/node_air_ship.h"
 #include "tests/engine/parts.h"
 #include "tests/game/profile/player.h"
 

@@ -1,6 +1,6 @@
 #include "game/core/data_base.h"
-#include "game/lobby/location_map.h"
-#include "game/lobby/wave_gold_endless.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/wave_gold_endless.h"
 #include "tests/game/profile/player.h"
 
 TEST_F(Player, GetsFixedGiftsForStagesFirstAndThenOthers) {

@@ -1,9 +1,9 @@
 // Parts that any page may use.
+#include "tests/engine/parts.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
-#include "game/lobby/exp_bar.h"
-#include "game/lobby/switch_location.h"
-#include "tests/engine/parts.h"
+#include "game/screens/campaign/switch_location.h"
+#include "game/screens/castle/exp_bar.h"
 #include "tests/engine/stage.h"
 
 class LobbyParts : public Stage {

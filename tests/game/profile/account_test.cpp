@@ -2,12 +2,12 @@
 #include "engine/widgets/text.h"
 #include "game/core/base64.h"
 #include "game/core/data_base.h"
-#include "game/core/game_utils.h"
 #include "game/core/utils.h"
-#include "game/dialogs/dialog_close.h"
-#include "game/dialogs/dialog_confirm.h"
-#include "game/dialogs/dialog_yes_no.h"
-#include "game/profile/user_profiler.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/ui/dialogs/dialog_close.h"
+#include "game/ui/dialogs/dialog_confirm.h"
+#include "game/ui/dialogs/dialog_yes_no.h"
+#include "game/ui/game_utils.h"
 #include "tests/game/game_run.h"
 
 class Account : public GameRun {

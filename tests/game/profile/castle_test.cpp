@@ -1,5 +1,5 @@
-#include "game/content/list_unit_content.h"
-#include "game/profile/user_level.h"
+#include "game/rules/goods/list_unit_content.h"
+#include "game/rules/player/user_level.h"
 #include "tests/game/profile/player.h"
 
 class Castle : public Player {

@@ -1,6 +1,6 @@
 #include "engine/layout/layout.h"
-#include "game/content/unit_content.h"
-#include "game/profile/list_equipment.h"
+#include "game/rules/gear/list_equipment.h"
+#include "game/rules/goods/unit_content.h"
 #include "tests/game/profile/player.h"
 
 // Pieces of a sheet lie in the bag under their ids, and are worn and rewarded by their positions.

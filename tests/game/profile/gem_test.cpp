@@ -1,7 +1,7 @@
-#include "game/profile/gem.h"
+#include "game/rules/gear/gem.h"
 
-#include "game/content/unit_content.h"
-#include "game/profile/user_gem.h"
+#include "game/rules/gear/user_gem.h"
+#include "game/rules/goods/unit_content.h"
 #include "tests/game/profile/player.h"
 
 class Gem : public Player {

@@ -7,10 +7,10 @@
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
 #include "engine/widgets/text.h"
-#include "game/content/list_unit_content.h"
 #include "game/core/utils.h"
-#include "game/profile/castle_obj.h"
-#include "game/profile/user_profiler.h"
+#include "game/rules/castle/castle_obj.h"
+#include "game/rules/goods/list_unit_content.h"
+#include "game/rules/player/user_profiler.h"
 #include "tests/game/data/data_model.h"
 #include "tests/game/sdk.h"
 

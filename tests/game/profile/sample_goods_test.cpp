@@ -1,12 +1,12 @@
 #include "engine/base/text.h"
 #include "engine/services/files.h"
-#include "game/content/list_unit_content.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/text.h"
-#include "game/profile/list_equipment.h"
-#include "game/profile/unlock_feature.h"
-#include "game/profile/user_item.h"
+#include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/gear/list_equipment.h"
+#include "game/rules/goods/list_unit_content.h"
+#include "game/rules/spells/user_item.h"
 #include "tests/game/game_run.h"
 
 // What the game comes with, as tools/pack has left it.

@@ -1,6 +1,6 @@
-#include "game/profile/training.h"
+#include "game/rules/castle/training.h"
 
-#include "game/content/list_unit_content.h"
+#include "game/rules/goods/list_unit_content.h"
 #include "tests/game/profile/player.h"
 
 class Training : public Player {

@@ -1,4 +1,4 @@
-#include "game/profile/unlock_feature.h"
+#include "game/rules/campaign/unlock_feature.h"
 
 #include "tests/game/profile/player.h"
 

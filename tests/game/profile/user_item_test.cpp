@@ -1,6 +1,6 @@
-#include "game/profile/user_item.h"
+#include "game/rules/spells/user_item.h"
 
-#include "game/profile/user_level.h"
+#include "game/rules/player/user_level.h"
 #include "tests/game/profile/player.h"
 
 class UserItem : public Player {

@@ -1,4 +1,4 @@
-#include "game/profile/user_level.h"
+#include "game/rules/player/user_level.h"
 
 #include "tests/game/profile/player.h"
 

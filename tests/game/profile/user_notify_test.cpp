@@ -1,4 +1,4 @@
-#include "game/profile/user_notify.h"
+#include "game/rules/player/user_notify.h"
 
 #include "game/core/data_listener.h"
 #include "tests/game/profile/player.h"

@@ -1,4 +1,4 @@
-#include "game/rules/achievement.h"
+#include "game/rules/quests/achievement.h"
 
 #include "tests/game/profile/player.h"
 

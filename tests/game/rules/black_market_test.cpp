@@ -1,4 +1,4 @@
-#include "game/rules/black_market.h"
+#include "game/rules/shop/black_market.h"
 
 #include <set>
 

@@ -1,4 +1,4 @@
-#include "game/rules/chest_system.h"
+#include "game/rules/goods/chest_system.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "game/rules/quest_daily_system.h"
+#include "game/rules/quests/quest_daily_system.h"
 
 #include "game/core/random.h"
 #include "tests/game/profile/player.h"

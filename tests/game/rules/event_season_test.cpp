@@ -1,6 +1,6 @@
-#include "game/rules/event_season.h"
+#include "game/rules/season/event_season.h"
 
-#include "game/rules/event_season_obj.h"
+#include "game/rules/season/event_season_obj.h"
 #include "tests/game/profile/player.h"
 
 class SeasonEvent : public Player {

@@ -1,5 +1,5 @@
-#include "game/rules/quest_progress.h"
-#include "game/rules/quest_system.h"
+#include "game/rules/quests/quest_progress.h"
+#include "game/rules/quests/quest_system.h"
 #include "tests/game/profile/player.h"
 
 class MapQuests : public Player {

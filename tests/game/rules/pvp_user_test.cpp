@@ -1,5 +1,5 @@
 // Leagues, seasons and rewards of the arena.
-#include "game/rules/pvp_user.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/core/data_base.h"
 #include "tests/game/profile/player.h"
 

@@ -1,5 +1,5 @@
-#include "game/profile/user_notify.h"
-#include "game/rules/raid_system.h"
+#include "game/rules/player/user_notify.h"
+#include "game/rules/raid/raid_system.h"
 #include "tests/game/profile/player.h"
 
 class Raids : public Player {

@@ -1,8 +1,8 @@
 #include "engine/base/text.h"
 #include "game/core/data_json.h"
 #include "game/core/text.h"
-#include "game/data/army_words.h"
-#include "game/rules/quest.h"
+#include "game/rules/army/army_words.h"
+#include "game/rules/quests/quest.h"
 #include "tests/game/game_run.h"
 
 // What the game comes with, as tools/pack has left it. A broken row would only be missing on the screen.

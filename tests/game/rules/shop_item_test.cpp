@@ -1,6 +1,6 @@
-#include "game/rules/shop_item.h"
+#include "game/rules/shop/shop_item.h"
 
-#include "game/services/sale.h"
+#include "game/rules/shop/sale.h"
 #include "tests/game/profile/player.h"
 
 class Shop : public Player {

@@ -1,7 +1,7 @@
-#include "game/rules/special_offer.h"
+#include "game/rules/shop/special_offer.h"
 
-#include "game/rules/lobby_special.h"
-#include "game/rules/shop_item.h"
+#include "game/rules/shop/lobby_special.h"
+#include "game/rules/shop/shop_item.h"
 #include "tests/game/profile/player.h"
 
 class SpecialOffers : public Player {

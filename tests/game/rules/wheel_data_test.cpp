@@ -1,4 +1,4 @@
-#include "game/rules/wheel_data.h"
+#include "game/rules/gifts/wheel_data.h"
 
 #include <set>
 

@@ -1,10 +1,10 @@
-#include "game/services/leaderboard.h"
+#include "game/screens/arena/leaderboard.h"
 
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
-#include "game/dialogs/live/dialog_leaderboard.h"
-#include "game/profile/user_profiler.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/screens/arena/dialog_leaderboard.h"
 #include "tests/game/game_run.h"
 
 class Leaderboard : public GameRun {

@@ -1,11 +1,11 @@
 // What the game asks of the maker's SDK, and what it does without.
 #include "game/core/data_base.h"
-#include "game/core/game_utils.h"
 #include "game/core/utils.h"
-#include "game/dialogs/shop/dialog_special_ads.h"
-#include "game/profile/user_profiler.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/skip_ads.h"
+#include "game/screens/shop/dialog_special_ads.h"
 #include "game/services/qmx_sdk.h"
-#include "game/services/skip_ads.h"
+#include "game/ui/game_utils.h"
 #include "tests/game/game_run.h"
 
 class SdkBridge : public GameRun {

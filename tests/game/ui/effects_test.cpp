@@ -1,16 +1,16 @@
 // What the toolkit shows by itself.
 #include "engine/draw/particles.h"
+#include "game/battle/attacks/storm_efx.h"
 #include "game/battle/units/hero.h"
-#include "game/core/game_utils.h"
+#include "game/lessons/text_desc.h"
 #include "game/ui/effect_spam_text.h"
 #include "game/ui/fly_obj_effect.h"
-#include "game/ui/frame_call_back.h"
-#include "game/ui/matching_key_cp.h"
-#include "game/ui/physic_container.h"
+#include "game/ui/game_utils.h"
 #include "game/ui/shake.h"
-#include "game/ui/storm_efx.h"
-#include "game/ui/text_desc.h"
-#include "game/ui/tiled_node.h"
+#include "game/ui/spare/frame_call_back.h"
+#include "game/ui/spare/matching_key_cp.h"
+#include "game/ui/spare/physic_container.h"
+#include "game/ui/spare/tiled_node.h"
 #include "tests/game/ui/given_layout.h"
 
 namespace {

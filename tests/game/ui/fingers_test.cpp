@@ -2,8 +2,8 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/ui/button_switch.h"
 #include "game/ui/check_scroll_enable.h"
-#include "game/ui/draggable_component.h"
-#include "game/ui/pan_zoom_layer.h"
+#include "game/ui/spare/draggable_component.h"
+#include "game/ui/spare/pan_zoom_layer.h"
 #include "game/ui/widget_touch_state.h"
 #include "tests/game/ui/given_layout.h"
 

@@ -1,0 +1,60 @@
+#include "game/battle/arena/dialog_pvp_matching.h"
+
+#include "game/battle/arena/team_match.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_data.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/army/army_words.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/start/game_play.h"
+#include "game/ui/counting.h"
+
+static cTeamMatchInfo getOwnTeam() {
+    cTeamMatchInfo team{cSingleton<cUserProfiler>::GetInstance()->getPlayerName(),
+                        cSingleton<cPvPUser>::GetInstance()->getRankPoint(),
+                        {}};
+    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
+    for (const char* armyClass : HERO_CLASSES)
+        if (const cArmyData* army = armies->getArmy(armies->getArmyUsing(armyClass)))
+            team.armies.push_back({army->getId(), army->getCurLevel()});
+    return team;
+}
+
+static cTeamMatchInfo getOpponent() {
+    auto* opponent = cSingleton<cPvPData>::GetInstance();
+    cTeamMatchInfo team{opponent->playerName, opponent->score, {}};
+    for (std::string_view entry : cUtils::cut(opponent->formation, "|"))
+        if (auto army = cUtils::cut(entry, ":"); army.size() == 2)
+            team.armies.push_back({std::string(army[0]), cUtils::toNumber(army[1])});
+    return team;
+}
+
+static void fill(Node* place, const cTeamMatchInfo& team, bool isEnemy) {
+    if (!place) return;
+    auto* panel = make<cTeamMatch>();
+    place->addComponent(panel);
+    panel->_isEnemy = isEnemy;
+    panel->setTeam(team);
+}
+
+void cDialogPvPMatching::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    _callBackShow = [this] { countDown(); };
+    show();
+    fill(getUI()->find("team"), getOwnTeam(), false);
+    fill(getUI()->find("enemy"), getOpponent(), true);
+    cUtils::autoAlignment(this);
+}
+
+void cDialogPvPMatching::countDown() {
+    constexpr int kSeconds = 3;
+    auto end = act::call([this] {
+        hide();
+        if (sGamePlay::_instance) sGamePlay::_instance->playAnimShow();
+    });
+    Node* label = getUI()->find("lblTime");
+    if (!label) label = getUI();
+    label->run(act::sequence({TimerCounting::create(kSeconds, kSeconds, 0, TimerCounting::Clock), end}));
+}

@@ -1,0 +1,31 @@
+// A boost's badge in battle: what it is, and how long it still works.
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/node.h"
+#include "game/rules/boosts/item_boost.h"
+
+class Text;
+
+class cBoostNodeStatus : public Component {
+public:
+    static constexpr const char* COMPONENT_NAME = "cBoostNodeStatus";
+
+    cBoostNodeStatus() { setName(COMPONENT_NAME); }
+    void onAdd() override;
+
+    void load(int index, const cItemBoost& boost, int timeLeft);
+    void playTime();
+    void stopTime();
+
+    std::function<void(int index)> _callBackTouch;
+    std::function<void()> _callBackEnd;  // the boost has ended
+
+private:
+    void end();
+
+    Weak<Text> _lblTime;
+    cItemBoost _boost;
+    int _timeLeft = 0;  // seconds
+};

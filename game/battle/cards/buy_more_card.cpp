@@ -1,0 +1,115 @@
+#include "game/battle/cards/buy_more_card.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/text.h"
+#include "engine/widgets/text.h"
+#include "game/battle/game_view.h"
+#include "game/core/data_json.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/screens/shop/skip_ads_badge.h"
+#include "game/services/attribution.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/node_action.h"
+
+static cUserProfiler& player() {
+    return *cSingleton<cUserProfiler>::GetInstance();
+}
+
+void cBuyMoreCard::onAdd() {
+    const ulo::Json& rules = cDataJson::getJson(json_game_init).at("buy_card");
+    _prices = &rules.at("price");
+    _cards = rules.toInt("card");
+    _root = owner()->find("root");
+    _touch = owner()->find<Widget>("touch");
+    _touch->onClick([this] { buySlot(); });
+    if (Node* badge = _root->find("ads_avail")) badge->obtain<cSkipAdsAvail>();
+    setPartText(_root, "lblValue", format("x%d", _cards));
+    hideParts(_root, {"lblEmpty", "lblAdsFree", "ads_avail"});
+    owner()->setVisible(false);
+}
+
+// --- What it asks for
+
+void cBuyMoreCard::setVisible(bool visible) {
+    if (visible) updatePrice();
+    owner()->setVisible(visible);
+}
+
+void cBuyMoreCard::updatePrice() {
+    constexpr Color kWhite{255, 255, 255}, kTooDear{255, 159, 146};
+    _price = _freeBuy ? 0 : _prices->at(std::min(_numBuyCard, _prices->size() - 1)).toInt();
+    Node* face = _root->find("bg_price/price_diamond");
+    showPart(face, "icon_price", !_freeBuy);
+    auto* label = face->find<Text>("lblPrice");
+    label->setX(_freeBuy ? 6 : 17);
+    label->setText(_freeBuy ? cText::getText(text_ui, "free") : std::to_string(_price));
+    label->setTextColor(player().isGoldAvail(_price) ? kWhite : kTooDear);
+}
+
+void cBuyMoreCard::setSlotAds() {
+    for (const char* name : {"lblAdsFree", "ads_avail"}) showPart(_root, name);
+    hideParts(_root, {"bg_price"});
+    _touch->onClick([this] { watchAd(); });
+}
+
+void cBuyMoreCard::setNoneBuy() {
+    hideParts(_root, {"ic_card", "lblAdsFree", "lblValue", "bg_price", "ads_avail"});
+    showPart(_root, "lblEmpty");
+    _touch->setVisible(false);
+}
+
+// --- For gold
+
+bool cBuyMoreCard::buySlot() {
+    if (!player().isGoldAvail(_price)) {
+        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold"));
+        return false;
+    }
+    if (!std::exchange(_freeBuy, false)) {
+        player().reduceGold(_price);
+        ++_numBuyCard;
+        showPaid();
+    }
+    cSound::playSFX("sounds/upgrade.mp3");
+    _callBackBuy(_cards);
+    return true;
+}
+
+void cBuyMoreCard::showPaid() {
+    constexpr int kGoldIcon = 0;
+    Node* screen = cGameView::_gameViewInstance->getNodeUI();
+    auto* change = cGameUtils::createDiamondEffect(-_price, kGoldIcon);
+    change->setScale(0.75f);
+    change->setPosition(screen->toNode(_touch->worldPosition() + Vec2{25, 50}));
+    change->addToParent(screen);
+}
+
+// --- For an ad, while the battle waits
+
+void cBuyMoreCard::watchAd() {
+    if (_isWaitingAd || !cGameUtils::isAdRewardAvail()) return;
+    auto goOn = [self = Weak(this)] {
+        if (!self) return false;
+        self->_isWaitingAd = false;
+        cGameView::_gameViewInstance->setPause(false);
+        return true;
+    };
+    auto earned = [self = Weak(this), goOn](bool isSkipped) {
+        if (!isSkipped) {
+            qmxAppflyer::trackEvent("in_app_advertise", "ad_reward", "more_card");
+            cGameUtils::trackIAA("ad_reward", "more_card", "in_app_advertise");
+        }
+        cGameUtils::afterAdInBattle(isSkipped, [self, goOn] {
+            if (goOn()) self->_callBackBuy(self->_cards);
+        });
+    };
+    cSound::playSFX("sounds/upgrade.mp3");
+    _isWaitingAd = true;
+    cGameView::_gameViewInstance->setPause(true);
+    cGameUtils::watchAd(earned, goOn);
+}

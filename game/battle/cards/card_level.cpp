@@ -1,0 +1,86 @@
+#include "game/battle/cards/card_level.h"
+
+#include "engine/widgets/text.h"
+#include "game/battle/cards/card_generate.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/spells/item_ig.h"
+#include "game/ui/figures/character_obj.h"
+
+static cArmyListData& armies() {
+    return *cSingleton<cDataBalance>::GetInstance()->armyList();
+}
+
+cCardLevel::cCardLevel(const std::string& armyId, int star) : id(armyId), typeCard(ARMY), heroStar(star) {}
+
+void cCardLevel::setHeroCard(const std::string& armyId, int star) {
+    id = armyId;
+    typeCard = ARMY;
+    heroStar = star;
+    const cArmyData* army = armies().getArmy(armyId);
+    heroLevel = army ? army->getCurLevel() : 0;
+    if (army) heroVariant = army->getRandomVariant();
+}
+
+void cCardLevel::setSpellCard(const std::string& itemId) {
+    id = itemId;
+    typeCard = SPELL;
+}
+
+void cCardLevel::setNoneCard() {
+    id.clear();
+    typeCard = NONE;
+}
+
+int cCardLevel::getManaPrice() const {
+    if (typeCard == SPELL) return cItemIG(id).getManaPrice();
+    const cArmyData* army = armies().getArmy(armyId());
+    return army ? army->getManaPrice(heroStar) : 0;
+}
+
+std::string cCardLevel::getIcon() const {
+    if (typeCard == SPELL) return cItemIG(id).getIconPromotion();
+    const cArmyData* army = armies().getArmy(armyId());
+    bool hasPortrait = army && !army->getIsOrc();
+    return hasPortrait ? army->getIconPromote(heroStar, heroVariant) : "";
+}
+
+std::string cCardLevel::getBorder() const {
+    const cArmyData* army = armies().getArmy(armyId());
+    return army ? army->getBorder() : "icons/promotion/card_border_0.png";
+}
+
+void cCardLevel::drawOn(Node* face) const {
+    face->find("border")->setPicture(getBorder());
+    face->find("sprIcon")->setPicture(getIcon());
+    const cArmyData* army = armies().getArmy(armyId());
+    for (const char* mark : {"icon_type", "icon_star"}) face->find(mark)->setVisible(army);
+    if (!army) return;
+    face->find("icon_type")->setPicture(army->getClassTypeIcon());
+    face->find<Text>("icon_star/lblStar")->setText(std::to_string(heroStar));
+}
+
+Node* cCardLevel::getAnimNode() const {
+    const cArmyData* army = armies().getArmy(armyId());
+    if (!army) return nullptr;
+    cCharacterObj* figure = army->getRenderObj(heroVariant);
+    figure->loadSkinStar(heroStar);
+    figure->playRandomFrame("idle", true);
+    return figure->owner();
+}
+
+bool cCardLevel::isMergeable(const cCardLevel& other) const {
+    return heroStar == other.heroStar && heroStar != cCardGenerate::_limitLevelMerge &&
+           !cCardGenerate::getMergeValue(armyId(), other.armyId()).empty();
+}
+
+bool cCardLevel::checkMerge(const cCardLevel& dragged) {
+    if (!isMergeable(dragged)) return false;
+    std::string merged = cCardGenerate::getMergeValue(armyId(), dragged.armyId());
+    std::string look = heroVariant;
+    bool isSameArmy = merged == id;
+    setHeroCard(merged, heroStar + 1);
+    if (isSameArmy) heroVariant = look;
+    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(heroStar);
+    armies().addExp(merged, exp);
+    return true;
+}

@@ -1,0 +1,123 @@
+#include "game/battle/cards/card_on_field.h"
+
+#include <algorithm>
+
+#include "engine/scene/action.h"
+#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/cards/army_limit.h"
+#include "game/battle/cards/card_generate.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
+#include "game/battle/ui_game.h"
+#include "game/battle/units/hero.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/ui/game_utils.h"
+
+static cGameView& view() {
+    return *cGameView::_gameViewInstance;
+}
+
+static bool isArmyFull() {
+    const cArmyLimit* limit = view().getArmyLimit();
+    return limit && limit->isFull();
+}
+
+// --- Who takes it
+
+// Of those under the finger, the one that stands in front.
+static cHero* getHeroCanMerge(const cCardLevel& card, Vec2 point) {
+    constexpr int kReach = 30;
+    cHero* front = nullptr;
+    for (const Ref<cHero>& unit : view().getTeam(0).getListHero()) {
+        if (!unit->isCanMerge() || !unit->isCollideCircle(point, kReach)) continue;
+        if (!cCardGenerate::isCanMerge(*unit, card)) continue;
+        if (!front || unit->position().y < front->position().y) front = unit;
+    }
+    return front;
+}
+
+cHero* CardOnField::findWeakest(const cTeam& team, const cCardLevel& card) {
+    cHero* weakest = nullptr;
+    for (const Ref<cHero>& unit : team.getListHero()) {
+        bool takesIt = unit->isCanMerge() && unit->getHeroID() == card.armyId() &&
+                       cCardGenerate::isCanMerge(*unit, card);
+        if (takesIt && (!weakest || int(unit->getHealth()) < int(weakest->getHealth()))) weakest = unit;
+    }
+    return weakest;
+}
+
+static cHero* findAutoMerge(const cCardLevel& card) {
+    return isArmyFull() ? CardOnField::findWeakest(view().getTeam(0), card) : nullptr;
+}
+
+bool CardOnField::isAutoMerge(const cCardLevel& card) {
+    return findAutoMerge(card);
+}
+
+// --- While it is dragged
+
+void CardOnField::moveTo(const cCardLevel& card, Vec2 point) {
+    setFocus(getHeroCanMerge(card, point));
+    view().getUIGame().checkShowWarningZoneRight(point);
+}
+
+void CardOnField::leave() {
+    setFocus(nullptr);
+    view().getUIGame().hideWarningZoneRight();
+}
+
+void CardOnField::setFocus(cHero* unit) {
+    if (unit == _heroFocus) return;
+    if (_heroFocus && _heroFocus->isAvailable()) _heroFocus->setFocus(false, false);
+    _heroFocus = unit;
+    if (unit) unit->setFocus(true, false);
+}
+
+// --- Let go there
+
+static bool mergeInto(cHero* unit, const cCardLevel& card, bool isAuto) {
+    if (!unit) return false;
+    std::string id = unit->getHeroID();
+    int star = unit->getStar();
+    if (!cCardGenerate::checkMerge(*unit, card)) return false;
+    if (cAITracking* tracking = view().getAITracking())
+        isAuto ? tracking->trackMergeArmy(id, star) : tracking->trackMergeArmyRandom(id, star, card.id);
+    cSound::playSFX("sounds/level_up.mp3");
+    return true;
+}
+
+bool CardOnField::merge(const cCardLevel& card, Vec2 point) {
+    return mergeInto(getHeroCanMerge(card, point), card, false);
+}
+
+bool CardOnField::autoMerge(const cCardLevel& card) {
+    return mergeInto(findAutoMerge(card), card, true);
+}
+
+static void refuseFullArmy() {
+    constexpr int kBump = 1002;
+    Node* counter = view().getArmyLimit()->owner();
+    constexpr float kQuick = 1 / 12.f;
+    counter->stopActions(kBump);
+    counter->run(act::sequence({act::delay(kQuick), act::scaleTo(kQuick, 1.2f), act::scaleTo(0.25f, 1)}),
+                 kBump);
+    cGameUtils::showRefusal(cText::getText(text_main, "txt_max_army_size"));
+}
+
+cHero* CardOnField::place(const cCardLevel& card, Vec2 point) {
+    view().skipWave();
+    if (isArmyFull()) {
+        refuseFullArmy();
+        return nullptr;
+    }
+    point = view().checkOutSide(point - Vec2{0, 20});
+    if (view().isPVPMode()) point.x = std::min(point.x, view()._rectGame.maxX() / 2);  // the player's half
+    cHero* unit = view().dropArmy(card, point, 0);
+    if (!unit) return nullptr;
+    if (cArmyLimit* limit = view().getArmyLimit()) limit->increaseArmy();
+    unit->playEffectMergeVariant();
+    cSound::playSFX("sounds/army_drop_1.mp3");
+    cGameUtils::vibrate();
+    return unit;
+}

@@ -1,0 +1,98 @@
+#include "game/battle/cards/drag_card.h"
+
+#include "engine/scene/action.h"
+#include "engine/widgets/text.h"
+#include "game/battle/cards/card_level.h"
+#include "game/battle/game_view.h"
+#include "game/ui/resources_ex.h"
+
+static cNodeAction* load(const char* layout) {
+    constexpr int kOverAll = 9999;
+    auto* piece = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    piece->setVisible(false);
+    cGameView::_gameViewInstance->getNodeUI()->addChild(piece->owner(), kOverAll);
+    return piece;
+}
+
+cDragCard::cDragCard()
+    : _unit(load("game_play/army_drag.csb")->owner()),
+      _spell(load("nodes/card_random.csb")->owner()),
+      _reveal(load("item/random_spell.csb")) {}
+
+static void showSpell(Node* card) {
+    card->stopAllActions();
+    card->setScale(1);
+    card->setOpacity(200);
+    card->setVisible(true);
+}
+
+void cDragCard::show(const cCardLevel& card) {
+    hideDrag();
+    if (Node* figure = card.getAnimNode()) {
+        Node* place = _unit->find("marker");
+        place->removeAllChildren();
+        place->addChild(figure);
+        _current = _unit;
+        _unit->setVisible(true);
+    } else {
+        _spell->find("sprIcon")->setPicture(card.getIcon());
+        _current = _spell;
+        showSpell(_spell);
+    }
+    setVisibleInView(false);
+}
+
+void cDragCard::updatePos(Vec2 point) {
+    if (_current) _current->setPosition(_current->parent()->toNode(point));
+}
+
+void cDragCard::setStatus(const std::string& text, bool isGood) {
+    constexpr Color kGood{146, 236, 98}, kBad{255, 122, 110};
+    auto* label = _unit->find<Text>("status/lblStatus");
+    if (!label) return;
+    label->setText(text);
+    label->setTextColor(isGood ? kGood : kBad);
+}
+
+void cDragCard::setVisibleInView(bool isOverField) {
+    if (Node* status = _unit->find("status")) status->setVisible(isOverField);
+}
+
+void cDragCard::hideDrag() {
+    if (_current) _current->setVisible(false);
+    _current = nullptr;
+}
+
+// --- A spell's card that is let go
+
+void cDragCard::endDrag(std::function<void()> strike) {
+    constexpr float kHalf = 0.25f;
+    _current = nullptr;
+    _spell->run(act::sequence({act::ease(Ease::QuartOut, act::scaleTo(kHalf, 1.4f)),
+                               act::ease(Ease::QuartIn, act::scaleTo(kHalf, 0.8f)), act::hide()}));
+    _spell->run(act::fadeOut(2 * kHalf));
+    // The next spell may be picked up meanwhile, and takes the card over.
+    _spell->parent()->run(act::sequence({act::delay(kHalf), act::call(std::move(strike))}));
+}
+
+void cDragCard::moveBackToCard(Vec2 place, const cCardLevel& card) {
+    _isBusy = true;
+    hideDrag();
+    _spell->find("sprIcon")->setPicture(card.getIcon());
+    _reveal->owner()->find("item/icon")->setPicture(card.getIcon());
+    _reveal->setPosition(_spell->position());
+    _reveal->setVisible(true);
+    _reveal->playActionNoLoop("hide", [this, place] {
+        _reveal->setVisible(false);
+        flyBack(place);
+    });
+}
+
+void cDragCard::flyBack(Vec2 place) {
+    constexpr float kFlight = 0.5f;
+    showSpell(_spell);
+    _spell->run(act::fadeOut(kFlight));
+    _spell->run(
+        act::sequence({act::ease(Ease::QuartOut, act::moveTo(kFlight, _spell->parent()->toNode(place))),
+                       act::hide(), act::call([this] { _isBusy = false; })}));
+}

@@ -1,0 +1,187 @@
+// What the player does in a battle: fingers, and cards that come onto the field.
+#include "engine/scene/action.h"
+#include "engine/scene/input.h"
+#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/cards/army_next.h"
+#include "game/battle/cards/buy_more_card.h"
+#include "game/battle/cards/card_generate.h"
+#include "game/battle/cards/hero_bar_list.h"
+#include "game/battle/cards/mana_bar.h"
+#include "game/battle/cards/roller_conveyor.h"
+#include "game/battle/cards/trash_card.h"
+#include "game/battle/field/castle.h"
+#include "game/battle/field/field_touch.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
+#include "game/battle/loot/collect_touch.h"
+#include "game/battle/loot/item_factory.h"
+#include "game/battle/spells/item_effect.h"
+#include "game/battle/tutorial_task.h"
+#include "game/battle/ui_game.h"
+#include "game/battle/units/hero.h"
+#include "game/battle/waves/endless_save.h"
+#include "game/battle/waves/map_loader.h"
+#include "game/core/data_json.h"
+#include "game/core/expo_value.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/campaign/stage.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/tip_drag.h"
+
+// --- The hand
+
+void cGameView::dealHand() {
+    Node *list = _nodeUI->find("army_list"), *trash = _nodeUI->find("trash_card");
+    Node *nextPlace = _nodeUI->find("bot_bar/army_next"), *reserve = _nodeUI->find("bot_bar/army_max");
+    Node* buyPlace = _nodeUI->find("bot_bar/army_buy");
+    if (!list || !nextPlace || !reserve || !buyPlace) return;
+    cCardGenerate::loadArmyBasic();
+    auto* next = nextPlace->obtain<cArmyNext>();
+    next->setArmyMax(reserve);
+    if (trash) _trash = trash->obtain<cTrashCard>();
+    _hand = make<cHeroBarList>(next, buyPlace->obtain<cBuyMoreCard>(), _trash);
+    list->addComponent(_hand);
+    _cards = _hand.get();
+
+    const cMapConfig& config = _mapLoader->getMapConfig();
+    if (config._armySize >= 0) _hand->setNumArmy(config._armySize);
+    if (isEndlessMode()) cSingleton<cEndlessSave>::GetInstance()->loadFormation();
+    if (isPVPMode() || cSingleton<cPvPUser>::GetInstance()->isBattlePass()) _hand->setUnlimitedCard();
+    if (getStage()->getQuestProgress()) _hand->setRefillEnabled(false);
+    if (!config._buyCardMana) _hand->setVisible(false);
+    constexpr int kFirstLessons = 5;
+    bool isLesson = getStage()->getLocation() == 1 && getStage()->getLevel() < kFirstLessons;
+    if (isLesson && getStage()->getModeGame() == cStage::CAMPAIGN) _hand->addTipMerge();
+}
+
+void cGameView::addConveyor() {
+    Node* place = _nodeUI->find("roller_conveyor");
+    _conveyor = place ? _mapLoader->createRollerConveyor() : nullptr;
+    if (!_conveyor) return;
+    place->addComponent(_conveyor);
+    _cards = _conveyor.get();
+    place->setVisible(true);
+    _conveyor->load(*_mapLoader->getMapConfig()._rollerConveyor);
+    if (_hand) _hand->setVisible(false);
+    if (_trash) _trash->owner()->setVisible(false);
+}
+
+cHeroBarList* cGameView::getHeroBarList() const {
+    return _hand;
+}
+
+void cGameView::updateHand(float dt) {
+    if (!_hand) return;
+    if (_isStartGame) _hand->updateArmyNext(dt);
+    _hand->onUpdate(dt);
+    if (_isStartGame && _conveyor) _conveyor->onUpdate(dt);
+}
+
+// --- Who doesn't begin is shown how: a hand drags the first card onto the field
+
+void cGameView::updateTip(float dt) {
+    constexpr float kPatience = 7;
+    constexpr Vec2 kOnField{300, 145};
+    if (_isStartGame || isInTutorial() || !_hand || _conveyor || _tipDrag->isVisible()) return;
+    _timeIdle += dt;
+    if (_timeIdle <= kPatience) return;
+    Vec2 to = convertToWorldSpace(kOnField + cUtils::getPosMore());
+    _tipDrag->playDrag(_tipDrag->toNode(_hand->getCardOnHand(0)->getPosSlot()), _tipDrag->toNode(to));
+}
+
+void cGameView::resetTipTime() {
+    if (!_isStartGame && !_tipDrag->isVisible()) _timeIdle = 0;
+}
+
+// --- Fingers: the hand is asked first, then the field
+
+void cGameView::listenToFingers() {
+    _fieldTouch->start();
+    auto* listener = make<TouchListener>();
+    listener->began = [this](const Touch& touch) {
+        if (_isPause) return false;
+        if (_rewardDropList->isTouchBegan(touch.now)) return true;  // the finger may find more of them
+        if (_isTouching) endTouch(touch.now);  // nobody has told that the last finger has gone
+        _isTouching = true;
+        if ((_cards && _cards->onTouchBegin(touch.now)) || isEndGame()) return true;
+        _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
+        _itemFactory->onTouchBegin(touch.now);
+        return true;
+    };
+    listener->moved = [this](const Touch& touch) {
+        _rewardDropList->isTouchBegan(touch.now);
+        _itemFactory->onTouchBegin(touch.now);
+        if (!_cards || !_cards->onTouchMove(touch.now))
+            _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
+    };
+    listener->ended = listener->cancelled = [this](const Touch& touch) { endTouch(touch.now); };
+    owner()->addTouchListener(listener);
+}
+
+void cGameView::endTouch(Vec2 point) {
+    if (!std::exchange(_isTouching, false)) return;
+    if (!_cards || !_cards->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
+}
+
+// --- While the player decides, the battle takes its time
+
+static constexpr int kSlowTag = 1253;
+
+void cGameView::slowDown() {
+    constexpr float kSlow = 0.25f, kSeconds = 2;
+    if (!cGameUtils::isUsingSlowMotion() || isPVPMode()) return;
+    stopSlowDown();
+    _speedBeforeSlow = _gameSpeed;
+    setSpeedUp(kSlow);
+    _layerGame->run(act::sequence({act::delay(kSeconds), act::call([this] { stopSlowDown(); })}), kSlowTag);
+}
+
+void cGameView::stopSlowDown() {
+    if (_gameSpeed >= 1) return;
+    _layerGame->stopActions(kSlowTag);
+    setSpeedUp(_speedBeforeSlow);
+}
+
+// --- Cards on the field
+
+cHero* cGameView::dropArmy(const cCardLevel& card, Vec2 point, int team) {
+    cHeroInfo info(card.id, team, card.heroStar);
+    info.variant = card.heroVariant;
+    cHero* unit = _heroFactory->addHeroTeam(info);
+    if (!unit) return nullptr;
+    unit->setPosHero(point);
+    unit->addChild(createEffect({}, "nodes/effect_appear.csb", 0.5f));
+    if (_aiTracking && team == 0) _aiTracking->trackArmy(card.id, card.heroStar, point);
+    if (isPVPMode()) unit->setFullCountDownSkill();
+    return unit;
+}
+
+// The arena's opponent heals who needs it most, and strikes at the front.
+static Vec2 chooseTarget(const cGameView& view, const std::string& itemId) {
+    bool isHeal = itemId == "item_heal" || itemId == "item_heal_regen";
+    if (!isHeal && itemId != "item_frozen" && itemId != "item_big_cat") return view.getPosRandom();
+    const cTeam& team = view.getTeam(isHeal ? 1 : 0);
+    cHero* target = isHeal ? team.getHeroWeakest() : team.getHeroFront();
+    if (!target) target = team.getCastle();
+    return target ? target->getCenterPos() : view.getPosRandom();
+}
+
+void cGameView::dropSpell(const std::string& itemId, int level, Vec2 point, int team) {
+    const ulo::Json& attr = cDataJson::getJson(json_items).at(itemId).at("attr");
+    if (!attr.exists()) return;
+    if (team == 1) point = chooseTarget(*this, itemId);
+    if (itemId == "item_mana") {
+        constexpr int kManaOfAnOrb = 5;
+        int mana = int(cExpoValue(attr.toString("mana")).getValue(level));
+        _uiGame->runEffectBonusMana((mana + kManaOfAnOrb - 1) / kManaOfAnOrb, convertToWorldSpace(point),
+                                    [this, mana, team] {
+                                        if (team == 0) _manaBar->addBonusMana(mana);
+                                    });
+    } else if (auto* spell = cItemEffect::create(itemId, attr, level, team)) {
+        _layerItemEffect->addChild(spell);
+        spell->startPos(point);
+    }
+    if (itemId == "item_frozen") checkDoneTask(TASK_ENEMIES_FROZEN);
+    if (_aiTracking && team == 0) _aiTracking->trackSpell(itemId, level);
+}

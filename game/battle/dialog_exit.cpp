@@ -1,0 +1,62 @@
+#include "game/battle/dialog_exit.h"
+
+#include "game/battle/game_view.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/ui/button_switch.h"
+#include "game/ui/game_utils.h"
+
+void cDialogExit::pauseBattle() {
+    cGameView::_gameViewInstance->setPause(true);
+    createDialog<cDialogExit>();
+}
+
+void cDialogExit::onEnter() {
+    cDialog::onEnter();
+    setZ(10000);
+    onPress("bg", [this] { hide(); });
+    onPress("root/btnCancel/btn", [this] { hide(); });
+    onPressAlways("root/btnConfirm/btn", [this] {
+        if (auto* battle = cGameView::_gameViewInstance) battle->endGame(cGameView::LOST, true);
+        hide();
+    });
+    addSwitches();
+    cUtils::autoAlignment(this);
+    qmxAdReward::showAdBanner();
+    show();
+}
+
+static void addSwitch(Node* button, const char* icon, bool isOn, std::function<void(bool)> onSwitch) {
+    if (!button) return;
+    auto* toggle = make<cButtonSwitch>();
+    button->addComponent(toggle);
+    toggle->setIcon(icon);
+    toggle->setState(isOn);
+    toggle->_onSwitch = std::move(onSwitch);
+}
+
+void cDialogExit::addSwitches() {
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    addSwitch(getUI()->find("root/btnVibrate"), "ui/icon_vibration.png", player->isVibrate(),
+              [player](bool isOn) {
+                  player->setVibreate(isOn);
+                  cGameUtils::vibrate();
+              });
+    addSwitch(getUI()->find("root/btnDamage"), "ui/icon_effect.png", player->isEffectDamage(),
+              [player](bool isOn) { player->setEffectDamge(isOn); });
+}
+
+void cDialogExit::onExit() {
+    cDialog::onExit();
+    auto* battle = cGameView::_gameViewInstance;
+    if (battle) battle->setPause(false);
+    if (!cGameUtils::keepsBanner(battle ? battle->getStage() : nullptr)) qmxAdReward::hideAdBanner();
+}
+
+void cDialogExit::onKeyRelease() {
+    if (isMoving()) return;
+    cSound::playClick();
+    hide();
+}

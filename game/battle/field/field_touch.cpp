@@ -1,0 +1,124 @@
+#include "game/battle/field/field_touch.h"
+
+#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/behaviours/behavior_move_to_attack.h"
+#include "game/battle/behaviours/simple_moves.h"
+#include "game/battle/behaviours/state_names.h"
+#include "game/battle/cards/card_generate.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/field/target_link_effect.h"
+#include "game/battle/game_view.h"
+#include "game/battle/tutorial_task.h"
+#include "game/battle/units/hero.h"
+
+static cGameView& view() {
+    return *cGameView::_gameViewInstance;
+}
+
+void FieldTouch::start() {
+    _link = cTargetLinkEffect::create();
+    view().addToGameView(_link->owner(), 0);
+}
+
+// Of those under the finger, the one that stands in front.
+cHero* FieldTouch::selectHero(Vec2 point, int team) {
+    constexpr int kReach = 30;
+    cHero* front = nullptr;
+    for (const Ref<cHero>& unit : view().getTeam(team).getListHero()) {
+        if (!unit->isAvailable() || unit->isSubState(cHero::SUB_NO_SELECT) || unit->isHeartObj()) continue;
+        if (unit->isCollideCircle(point, kReach) && (!front || unit->position().y < front->position().y))
+            front = unit;
+    }
+    return front;
+}
+
+void FieldTouch::onTouchBegin(Vec2 point) {
+    cHero* unit = selectHero(point, 0);
+    _heroSelected = unit;
+    if (!unit) return;
+    unit->setFocus(true, false);
+    _link->setTarget(unit);
+    if (unit->isCanMerge()) view().getHeroFactory().checkNotify(unit->getHeroID(), unit->getStar(), unit);
+    view().slowDown();
+}
+
+void FieldTouch::onTouchMove(Vec2 point) {
+    _link->onTouchMove(point);
+}
+
+void FieldTouch::onUpdate() {
+    _link->onUpdate();
+}
+
+void FieldTouch::setIsEnemyLink(bool enable) {
+    _link->setIsEnemyLink(enable);
+}
+
+void FieldTouch::onTouchEnded(Vec2 point) {
+    if (_heroSelected) {
+        view().stopSlowDown();
+        bool isOrdered = view().isEndGame() || !_heroSelected->isAvailable() || order(_link->getHeroLink());
+        if (!isOrdered && _isDragMove) walkTo(point);
+        letGo();
+    } else if (!view().isPVPMode()) {
+        focusEnemy(selectHero(point, 1));
+    }
+}
+
+void FieldTouch::letGo() {
+    if (_heroSelected && _heroSelected->isAvailable()) _heroSelected->setFocus(false, false);
+    _heroSelected = nullptr;
+    _link->setTarget(nullptr);
+    view().getHeroFactory().checkNotify("", -1, nullptr);
+}
+
+// --- Orders
+
+static void attack(cHero& unit, cHero* enemy) {
+    unit._orderedTarget = enemy;
+    auto* move = unit.setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK);
+    if (!move) return;
+    move->setHeroTarget(enemy);
+    move->checkRelink(enemy, true);
+}
+
+static bool merge(cHero& unit, cHero& other) {
+    std::string id = unit.getHeroID(), otherId = other.getHeroID();
+    int star = unit.getStar();
+    if (!cCardGenerate::checkMerge(unit, other)) return false;
+    if (auto* tracking = view().getAITracking()) tracking->trackMergeArmyOnBoard(id, star, otherId);
+    return true;
+}
+
+bool FieldTouch::order(cHero* other) {
+    if (!other || !other->isAvailable()) return false;
+    if (other->getTeam() == _heroSelected->getTeam()) return merge(*_heroSelected, *other);
+    if (!_heroSelected->isCanAttack(other)) return false;
+    attack(*_heroSelected, other);
+    view().checkDoneTask(TASK_ATTACK_ORDERED);
+    return true;
+}
+
+void FieldTouch::walkTo(Vec2 point) {
+    point = view().checkOutSide(point);
+    auto* walk = _heroSelected->setStateBehavior<cBehaviorMoveTo>(STATE_MOVE_TO);
+    if (!walk) return;
+    _heroSelected->_orderedTarget = nullptr;
+    _heroSelected->_posMarkAround = point;
+    walk->moveTo(point);
+}
+
+// Who fights it turns to it at once, and the army goes for it.
+void FieldTouch::focusEnemy(cHero* enemy) {
+    Weak<cHero>& focus = view().getHeroFactory()._heroFocus;
+    if (enemy && enemy == focus) return;
+    if (focus && focus->isAvailable()) focus->setFocus(false, false);
+    focus = nullptr;
+    cHero* fighter = enemy ? enemy->getHeroToAttack() : nullptr;
+    bool canFight = fighter && fighter->isAvailable() && !fighter->isHeartObj() &&
+                    fighter->getTeam() != enemy->getTeam() && fighter->isCanAttack(enemy);
+    if (!canFight) return;
+    focus = enemy;
+    enemy->setFocus(true, true);
+    attack(*fighter, enemy);
+}

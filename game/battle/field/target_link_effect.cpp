@@ -1,0 +1,120 @@
+#include "game/battle/field/target_link_effect.h"
+
+#include <algorithm>
+
+#include "game/battle/cards/card_generate.h"
+#include "game/battle/field/path_node.h"
+#include "game/battle/field/team.h"
+#include "game/battle/game_view.h"
+#include "game/battle/units/hero.h"
+#include "game/ui/resources_ex.h"
+
+static constexpr int kReach = 30;
+
+cTargetLinkEffect* cTargetLinkEffect::create() {
+    constexpr const char* kLayout = "nodes/effect/effect_merge_line.csb";
+    return cSingleton<cResourcesEx>::GetInstance()
+        ->createOnlyNodeWithURL(kLayout)
+        ->obtain<cTargetLinkEffect>();
+}
+
+void cTargetLinkEffect::onAdd() {
+    owner()->setVisible(false);
+    _finger = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect/effect_merge_army.csb");
+    _finger->setVisible(false);
+    _finger->setScale(0.5f);
+    cGameView::_gameViewInstance->addToGameView(_finger->owner(), 0);
+}
+
+void cTargetLinkEffect::setTarget(cHero* held) {
+    if (_held && !held) _finger->setAutoHideAnim("hide");
+    _held = nullptr;
+    setLink(nullptr);
+    _held = held;
+    owner()->setVisible(held);
+    for (auto& path : _paths) path->setVisible(false);
+    if (!held) return;
+    _posTouch = held->position();
+    _finger->playActionLoop("idle");
+    onUpdate();
+}
+
+// --- What the finger points at
+
+cHero* cTargetLinkEffect::findPartner(Vec2 point) const {
+    if (!_held->isCanMerge()) return nullptr;
+    for (const Ref<cHero>& unit : _held->friends().getListHero())
+        if (unit->isCanMerge() && unit->isCollideCircle(point, kReach) &&
+            cCardGenerate::isCanMerge(*_held, *unit))
+            return unit;
+    return nullptr;
+}
+
+cHero* cTargetLinkEffect::findEnemy(Vec2 point) const {
+    if (!_isEnemyLink || _held->getClassHero() == cHero::BUFF) return nullptr;
+    for (const Ref<cHero>& unit : _held->enemies().getListHero())
+        if (unit->isAvailable() && _held->isCanAttack(unit) && unit->isCollideCircle(point, kReach))
+            return unit;
+    return nullptr;
+}
+
+void cTargetLinkEffect::onTouchMove(Vec2 point) {
+    if (!_held) return;
+    _posTouch = point;
+    cHero* partner = findPartner(point);
+    setLink(partner ? partner : findEnemy(point));
+    updateLinkRender();
+}
+
+void cTargetLinkEffect::setLink(cHero* unit) {
+    if (unit == _heroLink) return;
+    if (_heroLink && _heroLink->isAvailable()) _heroLink->setFocus(false, false);
+    _heroLink = unit;
+    bool isEnemy = unit && unit->getTeam() == 1;
+    if (unit) unit->setFocus(true, isEnemy);
+    if (_held) _held->setFocus(true, isEnemy);
+}
+
+// --- What is seen
+
+void cTargetLinkEffect::onUpdate() {
+    if (!_held) return;
+    if (!_held->isAvailable()) return setTarget(nullptr);
+    if (_heroLink && !_heroLink->isAvailable()) setLink(nullptr);
+    updateLinkRender();
+    showPartners();
+}
+
+void cTargetLinkEffect::updateLinkRender() {
+    constexpr float kBeyond = 20, kHeight = 33;
+    Vec2 from = _held->position(), to = _heroLink ? _heroLink->position() : _posTouch;
+    owner()->setPosition(from);
+    owner()->setRotation(turnTowards(to - from));
+    bool isEnemy = _heroLink && _heroLink->getTeam() == 1;
+    auto strip = [&](const char* name, bool isShown) {
+        Node* line = owner()->find(name);
+        line->setVisible(isShown);
+        line->setSize({from.distanceTo(to) + kBeyond, kHeight});
+    };
+    strip("bg_team_link", _heroLink && !isEnemy);
+    strip("bg_enemy_link", isEnemy);
+    strip("bg_move_to", !_heroLink);
+    _finger->setPosition(to);
+    _finger->setVisible(!_heroLink);
+}
+
+void cTargetLinkEffect::showPartners() {
+    size_t used = 0;
+    if (_held->isCanMerge()) {
+        for (const Ref<cHero>& unit : _held->friends().getListHero()) {
+            if (!unit->isCanMerge() || !cCardGenerate::isCanMerge(*_held, *unit)) continue;
+            if (used == _paths.size()) {
+                _paths.emplace_back(make<cPathNode>());
+                cGameView::_gameViewInstance->addToGameView(_paths.back(), 0);
+            }
+            _paths[used]->setVisible(true);
+            _paths[used++]->setPath(_held->position(), unit->position());
+        }
+    }
+    for (size_t i = used; i < _paths.size(); ++i) _paths[i]->setVisible(false);
+}

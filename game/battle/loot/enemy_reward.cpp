@@ -1,0 +1,85 @@
+#include "game/battle/loot/enemy_reward.h"
+
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/random.h"
+#include "game/core/utils.h"
+
+static constexpr const char* kNothing = "empty";
+static constexpr const char* kNextDay = "TIME_TO_REFESH";
+
+static std::string dayKey(const std::string& content) {
+    return "reward_" + content;
+}
+
+cEnemyReward::cEnemyReward() {
+    const ulo::Json& table = cDataJson::getJson(json_enemy_reward);
+    for (const char* money : {"gold", "diamond", "crystal"})
+        _maxRewarded[std::string("money:") + money] = table.toInt(std::string("max_") + money);
+    for (const ulo::Json& group : table.at("group")) {
+        auto& entries = _groups.emplace_back();
+        for (const ulo::Json& entry : group) {
+            auto numbers = cUtils::split(entry.toString(), ":");
+            numbers.resize(3);
+            entries.push_back({std::string(entry.getKeyName()), cUtils::toInt(numbers[0], -1),
+                               cUtils::toInt(numbers[1], -1), cUtils::toInt(numbers[2], -1)});
+        }
+    }
+
+    cDataSet& saved = *cDataBase::getTable(db_enemy_reward);
+    constexpr int kLongestDay = 90000;  // an hour comes back in autumn
+    if (!cUtils::isDue(saved.getInt(kNextDay), kLongestDay)) return;
+    saved.setInt(kNextDay, cUtils::getTimeEndDay());
+    cDataBase::getTable(db_enemy_rw_track)->clear();
+}
+
+int cEnemyReward::of(const Amounts& amounts, const std::string& content) {
+    auto found = amounts.find(content);
+    return found == amounts.end() ? 0 : found->second;
+}
+
+bool cEnemyReward::isEligible(const Entry& entry, bool isEvent) const {
+    if (entry.ratio < 1) return false;
+    if (entry.content.starts_with("event_material:")) return isEvent;
+    int today = cDataBase::getTable(db_enemy_rw_track)->getInt(dayKey(entry.content));
+    return entry.content == kNothing ||
+           today + getCurRewardNum(entry.content) < of(_maxRewarded, entry.content);
+}
+
+void cEnemyReward::checkReward(int group, std::string& content, int& amount, bool isEvent) {
+    content.clear();
+    amount = 0;
+    if (group < 0 || group >= int(_groups.size())) return;
+    std::vector<const Entry*> eligible;
+    int total = 0;
+    for (const Entry& entry : _groups[size_t(group)]) {
+        if (!isEligible(entry, isEvent)) continue;
+        eligible.push_back(&entry);
+        total += entry.ratio;
+    }
+    int roll = Random::between(0, total - 1);
+    for (const Entry* entry : eligible) {
+        roll -= entry->ratio;
+        if (roll >= 0) continue;
+        if (entry->content == kNothing) return;
+        content = entry->content;
+        amount = Random::between(entry->least, entry->most);
+        _curRewards[content] += amount;
+        return;
+    }
+}
+
+void cEnemyReward::acquireReward() {
+    cDataSet& today = *cDataBase::getTable(db_enemy_rw_track);
+    for (auto& [content, amount] : _curRewards) today.updateIncreaseInt(dayKey(content), amount);
+    resetReward();
+}
+
+void cEnemyReward::resetReward() {
+    _curRewards.clear();
+    _trackRewards.clear();
+    _giftEndGame.clear();
+    _giftMidGame.clear();
+    _newSpellCard.clear();
+    _newArmy.clear();
+}

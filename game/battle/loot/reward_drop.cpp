@@ -1,0 +1,85 @@
+#include "game/battle/loot/reward_drop.h"
+
+#include <utility>
+
+#include "engine/widgets/text.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/resources_ex.h"
+
+static cNodeAction* load(const std::string& layout) {
+    return cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+}
+
+// --- Its picture
+
+static cNodeAction* loadArmyCard(const cUnitContent& reward) {
+    auto* card = load("nodes/money/material_army.csb");
+    card->owner()->find("root/ic/root/ic")->setPicture(reward.getIconUrl());
+    card->owner()->find("root/ic/border")->setPicture(reward.getBorderIcon());
+    return card;
+}
+
+static cNodeAction* loadReward(const cUnitContent& reward) {
+    if (reward.getType() == content_material_army) return loadArmyCard(reward);
+    for (const char* money : {"gold", "diamond", "crystal"})
+        if (reward.getId() == money) return load(std::string("nodes/money/") + money + ".csb");
+    auto* gift = load("nodes/money/other.csb");
+    bool isOfEvent = reward.getType() == content_event_material;
+    gift->owner()->find("root/ic")->setPicture(isOfEvent ? "icons/event/drop_" + reward.getId() + ".png"
+                                                         : reward.getIconUrl());
+    return gift;
+}
+
+// --- On the field
+
+cRewardDrop::cRewardDrop() {
+    setName(COMPONENT_NAME);
+    _heightTouch = 18;
+}
+
+cRewardDrop* cRewardDrop::createReward(const cUnitContent& reward) {
+    auto* drop = make<cRewardDrop>();
+    make<Node>()->addComponent(drop);
+    drop->setReward(reward);
+    return drop;
+}
+
+void cRewardDrop::onAdd() {
+    constexpr float kLiesThere = 5;
+    _coins = load("nodes/coins_endgame.csb")->owner();
+    _coins->setY(37);
+    _coins->find("lblValue")->setVisible(false);
+    _shadow = _coins->find("shadow");
+    _shadow->setVisible(false);
+    owner()->addChild(_coins);
+    collectAfter(kLiesThere);
+}
+
+void cRewardDrop::setReward(const cUnitContent& reward) {
+    _reward = reward;
+    _render = loadReward(reward);
+    _render->addToParent(_coins);
+    _render->playActionNoLoop("show", [this] {
+        _render->playActionLoop("idle");
+        _shadow->setVisible(true);
+    });
+}
+
+bool cRewardDrop::collect() {
+    if (_isCollected || !_reward.getIsValid()) return false;
+    _isCollected = true;
+    cGameUtils::vibrate(0.05f);
+    _shadow->setVisible(false);
+    _coins->setX(20);
+    auto* value = _coins->find<Text>("lblValue");
+    value->setText("+" + std::to_string(_reward._amount));
+    value->setVisible(true);
+    value->run(act::fadeOut(0.5f));
+    _render->playActionNoLoop("hide");
+    owner()->run(act::sequence({act::ease(Ease::QuintOut, act::moveBy(1, {0, 40})), act::removeSelf()}));
+    return true;
+}
+
+void cRewardDrop::onExit() {
+    if (!std::exchange(_isGranted, true) && _reward.getIsValid()) _reward.acquire(false, false);
+}

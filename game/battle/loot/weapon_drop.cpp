@@ -1,0 +1,53 @@
+#include "game/battle/loot/weapon_drop.h"
+
+#include <utility>
+
+#include "engine/widgets/widget.h"
+#include "game/battle/loot/reward_drop.h"
+#include "game/rules/gear/equipment.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/resources_ex.h"
+
+cWeaponDrop::cWeaponDrop() {
+    setName(cRewardDrop::COMPONENT_NAME);  // the battlefield takes both alike
+}
+
+cWeaponDrop* cWeaponDrop::createWeapon(const std::string& reward) {
+    auto* drop = make<cWeaponDrop>();
+    make<Node>()->addComponent(drop);
+    drop->setWeapon(reward);
+    return drop;
+}
+
+void cWeaponDrop::onAdd() {
+    constexpr float kLiesThere = 10;
+    _dropNode = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/add_weapon.csb");
+    _dropNode->addToParent(owner());
+    _dropNode->playActionContinue("show", "idle");
+    collectAfter(kLiesThere);
+}
+
+void cWeaponDrop::setWeapon(const std::string& reward) {
+    cUnitContent content(reward);
+    Node *weapon = _dropNode->owner()->find("ic/weapon"), *icon = _dropNode->owner()->find("ic/scroll_icon");
+    bool isGear = content.isUnitEquip() || content.getType() == content_gem;
+    weapon->setVisible(isGear);
+    icon->setVisible(!isGear);
+    if (isGear) {
+        cEquipment(content).bindingNode(weapon);
+        weapon->find("lblNum")->setVisible(false);
+    } else {
+        icon->setPicture(content.getIconUrl());
+        icon->setScale(content.getType() == content_castle_material ? 0.6f : 1);
+    }
+}
+
+bool cWeaponDrop::collect() {
+    if (std::exchange(_isCollected, true)) return false;
+    cGameUtils::vibrate(0.05f);
+    Node* layout = _dropNode->owner();
+    layout->find<Widget>("touch")->setEnabled(false);
+    layout->find("arrow")->setVisible(false);
+    _dropNode->playActionNoLoop("hide", [this] { owner()->removeFromParent(); });
+    return true;
+}

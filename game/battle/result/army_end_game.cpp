@@ -1,0 +1,158 @@
+#include "game/battle/result/army_end_game.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/bars.h"
+#include "engine/widgets/text.h"
+#include "game/core/data_base.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/rules/army/data_balance.h"
+#include "game/ui/counting.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/node_action.h"
+#include "game/ui/resources_ex.h"
+
+static constexpr float kNextCard = 0.5f, kWholeBar = 1.2f;  // seconds
+
+static const cDataBalance& balance() {
+    return *cSingleton<cDataBalance>::GetInstance();
+}
+
+void cArmyEndGame::onAdd() {
+    hideParts(owner(), {"node_exp_bar/lblLevel", "node_exp_bar/gem", "skill_unlock", "node_level_up"});
+}
+
+void cArmyEndGame::setArmy(const std::string& armyId, int gain, int index) {
+    cArmyData* army = balance().armyList()->getArmy(armyId);
+    if (!army) return;
+    _gain = gain;
+    _oldLevel = army->getCurLevel();
+    int oldExp = army->getCurExp();
+    Node* figure = army->getAnim(1);
+    figure->setName("anim_army");
+    if (Node* place = owner()->find("army_marker")) place->addChild(figure, 1);
+
+    cDataBase::getTable(db_army_exp)->updateIncreaseInt(armyId, gain);
+    army->upgradeLevel(_unlockedTalent);
+    _newLevel = army->getCurLevel();
+    _levelsLeft = levelsGained();
+    int required = balance().getArmyUpgrade()->getExpRequire(_newLevel);
+    auto percentOf = [required](int exp) { return required == 0 ? 0 : int(int64_t(exp) * 100 / required); };
+    _oldPercent = std::min(percentOf(oldExp), 100);
+    _newPercent = percentOf(army->getCurExp());
+
+    float wait = kNextCard * float(index);
+    _totalTime = wait + kWholeBar * float(levelsGained() + 1);
+    hideParts(owner(), {"node_exp_bar/imgLoadingNext", "node_exp_bar/exp"});
+    if (gain == 0) return welcome();
+    showPart(owner(), "node_exp_bar/lblExpBonus", false);
+    if (auto* bar = owner()->find<LoadingBar>("node_exp_bar/imgLoading")) bar->setPercent(float(_oldPercent));
+    owner()->run(act::sequence({act::delay(wait), act::call([this] { begin(); })}));
+
+    constexpr const char* kTutorial = "ShowTutUpgradeArmy";
+    cDataSet& misc = *cDataBase::getTable(db_misc);
+    if (levelsGained() > 0 && misc.getInt(kTutorial) == 0) misc.setInt(kTutorial, 1);
+}
+
+void cArmyEndGame::welcome() {
+    hideParts(owner(), {"node_exp_bar/bg", "node_exp_bar/imgLoading"});
+    if (auto* label = owner()->find<Text>("node_exp_bar/lblExpBonus")) {
+        label->setText("New");
+        label->setX(0);
+        label->setTextColor({255, 159, 146});
+        cGameUtils::runActionScale(label, 0.9f, true, 1);
+    }
+    auto* light = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/light_effect.csb");
+    light->setScale(0.45f);
+    light->setPosition({0, 30});
+    light->playActionContinue("show", "rotate");
+    owner()->addChild(light->owner(), -1);
+}
+
+// --- The bar
+
+void cArmyEndGame::begin() {
+    showPart(owner(), "node_exp_bar/exp");
+    if (Node* label = showPart(owner(), "node_exp_bar/lblExpBonus")) {
+        auto* counting = HPCounting::create(0.5f, 0, _gain);
+        counting->_prefix = "+ ";
+        label->run(counting);
+    }
+    runLoading();
+}
+
+void cArmyEndGame::runLoading() {
+    cGameUtils::vibrate(0.05f);
+    int from = _levelsLeft == levelsGained() ? _oldPercent : 0;
+    int to = _levelsLeft > 0 ? 100 : _newPercent;
+    float seconds = kWholeBar * float(to - from) / 100;
+    showPart(owner(), "node_exp_bar/imgLoadingNext");
+    if (auto* next = owner()->find<LoadingBar>("node_exp_bar/imgLoadingNext")) next->setPercent(float(to));
+    if (Node* bar = owner()->find("node_exp_bar/imgLoading"))
+        bar->run(LoadingTo::create(seconds, from, to, {}));
+    if (_levelsLeft > 0)
+        owner()->run(act::sequence({act::delay(seconds), act::call([this] { levelStep(); })}));
+}
+
+void cArmyEndGame::levelStep() {
+    playAnimLvlUp();
+    --_levelsLeft;
+    runLoading();
+}
+
+// --- A new level
+
+void cArmyEndGame::playAnimLvlUp() {
+    int level = _newLevel - _levelsLeft + 1;
+    cSound::playSFX("sounds/upgrade.mp3");
+    if (Node* figure = owner()->find("army_marker/anim_army"))
+        if (auto* action = figure->component<cNodeAction>(cNodeAction::COMPONENT_NAME))
+            action->playActionContinue("celebrate", "idle");
+    if (Node* burst = showPart(owner(), "node_level_up")) {
+        auto* action = burst->component<cNodeAction>(cNodeAction::COMPONENT_NAME);
+        if (!action) burst->addComponent(action = cNodeAction::create("nodes/effect_level_up.csb"));
+        action->playActionNoLoop("show", [action] { action->setVisible(false); });
+    }
+    bool isUnlocked = !_unlockedTalent.empty() &&
+                      balance().talentList()->getTalent(_unlockedTalent).getLevelUnlock() == level;
+    if (isUnlocked) showTalent();
+    showLevel(level);
+}
+
+void cArmyEndGame::showTalent() {
+    cSound::playSFX("sounds/gem_up.mp3");
+    Node* place = showPart(owner(), "skill_unlock");
+    if (!place) return;
+    auto play = [place](const char* part, const char* url) -> cNodeAction* {
+        Node* node = place->find(part);
+        if (!node) return nullptr;
+        auto* action = cNodeAction::create(url);
+        node->addComponent(action);
+        return action;
+    };
+    if (auto* light = play("effect", "nodes/light_effect.csb")) light->playActionContinue("show", "rotate");
+    setPartPicture(place, "skill/ic_skill/sprIconSkill",
+                   balance().talentList()->getTalent(_unlockedTalent).getIconUrl());
+    if (auto* skill = play("skill", "nodes/skill_army_unlock.csb")) skill->playActionNoLoop("show");
+}
+
+// The level, and what the levels gained so far have brought.
+void cArmyEndGame::showLevel(int level) {
+    constexpr int kPointsForLevel = 5;
+    int gained = level - _oldLevel;
+    for (const char* part : {"node_exp_bar/lblLevel", "node_exp_bar/gem"}) {
+        Node* node = owner()->find(part);
+        if (!node) continue;
+        bool isShown = node->isVisible();
+        node->setVisible(true);
+        node->setScale(isShown ? 1 : 0);
+        if (isShown)
+            cGameUtils::runActionScale(node, 1.2f, false, 1);
+        else
+            node->run(act::scaleTo(0.2f, 1));
+    }
+    setPartText(owner(), "node_exp_bar/lblLevel", format(cText::getText(text_main, "txt_level_arg"), level));
+    setPartText(owner(), "node_exp_bar/gem/lblStoneMax", format("+%d", kPointsForLevel * gained));
+    setPartText(owner(), "node_exp_bar/gem/lblExp", format("+%d", gained));
+}

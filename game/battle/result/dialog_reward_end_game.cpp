@@ -1,0 +1,253 @@
+#include "game/battle/result/dialog_reward_end_game.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/text.h"
+#include "game/battle/game_view.h"
+#include "game/battle/loot/enemy_reward.h"
+#include "game/battle/result/dialog_end_game.h"
+#include "game/battle/result/game_stats.h"
+#include "game/battle/waves/map_loader.h"
+#include "game/core/data_csv.h"
+#include "game/core/data_json.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/stage.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/misc.h"
+#include "game/screens/goods/equip_node.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/screens/shop/skip_ads_badge.h"
+#include "game/services/attribution.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/start/loading_to_game.h"
+#include "game/ui/action_template.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/node_action.h"
+
+static constexpr const char* kGold = "money:gold";
+
+static cEnemyReward& tracker() {
+    return *cSingleton<cEnemyReward>::GetInstance();
+}
+
+void cDialogRewardEndGame::onEnter() {
+    cDialog::onEnter();
+    qmxAdReward::showAdBanner();
+    _btnReward = getUI()->find<Widget>("root/btnReward");
+    _listGift = getUI()->find("root/list_gift");
+    _txtContinue = getUI()->find<Text>("txtContinue");
+    if (auto* background = getUI()->find<Widget>("bg")) background->onClick([this] { leave(); });
+    if (_btnReward) {
+        _btnReward->onClick([this] { watchAd(); });
+        if (Node* badge = _btnReward->find("ads_avail")) badge->addComponent(make<cSkipAdsAvail>());
+    }
+    show();
+    cUtils::autoAlignment(this);
+    if (!_txtContinue) return;
+    cGameUtils::runActionScale(_txtContinue, 0.8f, true, 0.9f);
+    _txtContinue->setVisible(false);
+}
+
+// --- May an ad follow?
+
+// The maker says from which stage on, and on every how many-th: "3:2".
+static bool isStageForAds(int level) {
+    std::string rule = qmxSDKv2::getRemoteStr("intertial_ads", "0:1");
+    auto parts = cUtils::cut(rule, ":");
+    if (parts.size() != 2) return true;
+    int beyond = level - cUtils::toInt(parts[0], 0), step = cUtils::toInt(parts[1], 1);
+    return beyond == 0 || (beyond > 0 && step != 0 && beyond % step == 0);
+}
+
+static std::string placementOfAd(const cGameStats& stats, bool isWin) {
+    if (stats.isEndlessMode()) return "end_endless";
+    return std::string(stats.isChallengeMode() ? "challenge" : "end_campaign") + (isWin ? "_win" : "_lose");
+}
+
+static void reportChanceForAd(const std::string& placement) {
+    qmxAppflyer::trackEvent("in_app_advertise", "interstitial", "end_game");
+    cGameUtils::trackIAA("interstitial", placement, "ad_shown_interstitial");
+}
+
+// --- It opens
+
+void cDialogRewardEndGame::load(cGameStats* stats) {
+    constexpr float kGlimpse = 12;  // seconds
+    _gameStats = stats;
+    _isWin = stats->getEndGameState() != cGameView::LOST;
+    _isShowInterstitial = !(_isWin && stats->isEndlessMode());
+    if (_isShowInterstitial && !cMisc::isRemoveAds()) {
+        _isShowInterstitial = isStageForAds(stats->getStage()->getLevel());
+        bool isPlayed = _isWin || cGameView::_gameViewInstance->_timePlayed > kGlimpse;
+        if (_isShowInterstitial && isPlayed) reportChanceForAd(placementOfAd(*stats, _isWin));
+    }
+    playResult();
+    popUpRewards();
+    if (!_isWin || stats->getStage()->getModeGame() != cStage::CAMPAIGN) hideBtnReward();
+    showGold();
+    showDrops();
+    showGifts();
+    if (_listGift) cUtils::alignCenter(_listGift);
+}
+
+void cDialogRewardEndGame::playResult() {
+    showPart(getUI(), "root/win_decor", _isWin);
+    showPart(getUI(), "root/lose_decor", !_isWin);
+    showPart(getUI(), "node_win", _isWin);
+    showPart(getUI(), "node_lose", !_isWin);
+    cSound::playMusic(_isWin ? "sounds/zeb_sfx_ingame_victory.mp3" : "sounds/zeb_sfx_ingame_defeat.mp3",
+                      false);
+    Node* place = getUI()->find(_isWin ? "node_win" : "node_lose");
+    if (!place) return;
+    auto* icon = cNodeAction::create(_isWin ? "layers/end_game/anim_win_lose_icon/Win_icon.csb"
+                                            : "layers/end_game/anim_win_lose_icon/Lose_icon.csb");
+    place->addComponent(icon);
+    icon->playActionContinue("show", "idle");
+}
+
+void cDialogRewardEndGame::popUpRewards() {
+    constexpr float kResultAlone = 1.5f;
+    Node* root = getUI()->find("root");
+    if (!root) return;
+    root->setScale(0);
+    root->run(act::sequence({act::delay(kResultAlone), cActionTemplate::createActionShow(1),
+                             act::call([this] { askToContinue(); })}));
+}
+
+void cDialogRewardEndGame::askToContinue() {
+    if (!_txtContinue) return;
+    if (_isWin && !_isShowInterstitial) {
+        _txtContinue->after(0.75f, "show", [text = _txtContinue] { text->setVisible(true); });
+        return;
+    }
+    _txtContinue->setText(cText::getText(text_ui, "tap_to_continue"));
+    _txtContinue->setVisible(true);
+}
+
+// --- The row of rewards
+
+static std::string stageGold(const cGameStats& stats, bool isWin) {
+    constexpr int kHastySeconds = 60;
+    if (stats.getStage()->getModeGame() != cStage::CAMPAIGN) return "money:gold:0";
+    const cSheetData* gifts = cDataCSV::getStageGifts(stats.getStage()->getLevel() + 1);
+    if (!gifts) return "";
+    if (isWin) return gifts->toString(stats.isReplay() ? "gold_win_repeat" : "gold_win");
+    bool isHasty =
+        stats._isQuit && cGameView::_gameViewInstance->getMapLoader().getTimePlayed() < kHastySeconds;
+    return isHasty ? "money:gold:10-20|0^1.27" : gifts->toString("gold_lose");
+}
+
+static int premiumGold(int gold, bool isReplay) {
+    const ulo::Json& benefit = cDataJson::getJson(json_game_init).at("premium_benefit");
+    int percent = benefit.exists() ? benefit.toInt(isReplay ? "win" : "first_win", 10) : 1;
+    return int(int64_t(gold) * percent / 100);
+}
+
+static void reportLevel(int stageNumber) {
+    int tens = stageNumber / 10 * 10;
+    qmxSDKv2::setUserProperty("level_complete", format("%d-%d", tens, tens + 9));
+}
+
+void cDialogRewardEndGame::showGold() {
+    int stageNumber = _gameStats->getStage()->getLevel() + 1;
+    if (_isWin && _gameStats->getStage()->getModeGame() == cStage::CAMPAIGN) reportLevel(stageNumber);
+    std::string text = stageGold(*_gameStats, _isWin);
+    if (text.empty()) return;
+    cUnitContent gold;
+    gold.loadWithExpo(text, stageNumber);
+    gold.acquire(false, false);
+    gold._amount += tracker().getTrackReward(kGold);  // which the player has already
+    if (gold._amount < 1) return;
+    addIcon(cNodeMoney::createNode(gold));
+    if (!_isWin || !cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return;
+    cUnitContent premium("money", "gold", premiumGold(gold._amount, _gameStats->isReplay()));
+    premium.acquire(false, false);
+    addIcon(cNodeMoney::createNodePremium(premium));
+}
+
+void cDialogRewardEndGame::showDrops() {
+    for (auto& [content, amount] : tracker().getTrackRewards())
+        if (content != kGold) addIcon(cNodeMoney::createNode(cUnitContent(format("%s:%d", content, amount))));
+}
+
+static cResultIcon* iconOf(const cUnitContent& gift) {
+    if (gift.getType() == content_gem || gift.isUnitEquip()) return cEquipNode::createEquip(gift);
+    if (gift.getType() == content_material) return cScrollBookNode::createNode(gift);
+    if (gift.getType() != content_material_army) return cMaterialNode::createNode(gift);
+    auto* army = cArmyNode::createNode(gift.getId());
+    army->setNum(gift._amount);
+    return army;
+}
+
+void cDialogRewardEndGame::showGifts() {
+    for (const std::string* gift : {&tracker()._giftEndGame, &tracker()._giftMidGame})
+        if (!gift->empty()) addIcon(iconOf(cUnitContent(*gift)));
+    if (!tracker()._newSpellCard.empty()) addIcon(cSpellNode::createNode(tracker()._newSpellCard));
+    if (!tracker()._newArmy.empty()) addIcon(cArmyNode::createNode(tracker()._newArmy));
+    int points = cSingleton<cLocationMap>::GetInstance()->_winPoints;
+    if (points >= 1) addIcon(cNodeMoney::createNode(cUnitContent("misc", "win_point", points)));
+}
+
+void cDialogRewardEndGame::addIcon(cResultIcon* icon) {
+    constexpr float kFirst = 1.8f, kNext = 0.25f;  // seconds
+    if (!_listGift) return;
+    icon->owner()->setScale(0.8f);
+    _listGift->addChild(icon->owner());
+    icon->playShow(kFirst + kNext * float(_iconCount++));
+}
+
+// --- An ad for a few diamonds
+
+void cDialogRewardEndGame::hideBtnReward() {
+    if (_btnReward) _btnReward->setVisible(false);
+    if (Node* button = getUI()->find("root/btnClose")) button->setX(0);
+}
+
+void cDialogRewardEndGame::watchAd() {
+    cGameUtils::watchAd([self = Weak(this)](bool isSkipped) {
+        cSingleton<cUserProfiler>::GetInstance()->addDiamond(kDiamonds);
+        if (!isSkipped) cGameUtils::trackIAA("ad_reward", "double_gold_reward", "in_app_advertise");
+        if (!self) return;
+        self->_isShowInterstitial = false;  // one ad is enough
+        self->hideBtnReward();
+        cGameUtils::afterAd(isSkipped, [self] {
+            if (self) self->showDiamonds();
+        });
+    });
+}
+
+void cDialogRewardEndGame::showDiamonds() {
+    constexpr int kDiamondIcon = 1;
+    auto* effect = cGameUtils::createDiamondEffect(kDiamonds, kDiamondIcon);
+    effect->setPosition(toNode(_btnReward->worldPosition()));
+    addChild(effect->owner(), 999);
+}
+
+// --- On to what follows
+
+void cDialogRewardEndGame::leave() {
+    if (!_txtContinue || !_txtContinue->isVisible() || isHiding()) return;
+    cSound::playClick();
+    if (_gameStats->isChallengeMode()) sLobby::_defaultDialog = sLobby::CHALLENGES;
+    qmxAdReward::hideAdBanner();
+    if (cSingleton<cDataBalance>::GetInstance()->armyList()->_mapExpPending.empty()) {
+        tracker().acquireReward();
+        sLoadingToGame::toLobby();
+    } else {
+        showArmies();
+    }
+    hide();
+}
+
+void cDialogRewardEndGame::showArmies() {
+    if (!cMisc::isRemoveAds() && _isShowInterstitial) qmxAdReward::isDelayShowInter();
+    auto* armies = createDialog<cDialogEndGame>();
+    armies->_newArmyId = tracker()._newArmy;
+    armies->load(_gameStats);
+}

@@ -1,0 +1,70 @@
+#include "game/battle/spells/item_skill.h"
+
+#include "engine/widgets/bars.h"
+#include "game/battle/game_view.h"
+#include "game/battle/waves/map_loader.h"
+#include "game/rules/campaign/stage.h"
+#include "game/rules/spells/item_ig.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/node_action.h"
+
+void cItemSkill::onAdd() {
+    _highlight = cNodeAction::create("nodes/effect_spell_light.csb");
+    owner()->find("effect_hightlight")->addComponent(_highlight);
+}
+
+void cItemSkill::setItemID(const std::string& id) {
+    cItemIG item(id);
+    _itemId = id;
+    _hasItem = item.isValid();
+    _hasArea = !item.getStrValue("range_aoe").empty();
+    _countDown = item.getCountDown();
+    owner()->find("icon")->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");
+    for (const char* name : {"sprLoading", "cooldown"}) owner()->find(name)->setVisible(_hasItem);
+}
+
+// --- Its pause
+
+void cItemSkill::skipTime(float seconds) {
+    if (!_hasItem || isReady()) return;
+    _elapsed += seconds;
+    owner()->find<RadialProgress>("cooldown")->setPercent(100 - _elapsed * 100 / _countDown);
+    if (isReady()) doneCountDown();
+}
+
+void cItemSkill::doneCountDown() {
+    owner()->find("sprLoading")->setVisible(false);
+    _highlight->setAutoHide(0);
+}
+
+// --- The finger
+
+bool cItemSkill::isTouched(Vec2 point) const {
+    constexpr float kReach = 20;
+    return isReady() && owner()->worldPosition().distanceTo(point) < kReach;
+}
+
+bool cItemSkill::isImmediate() const {
+    return cItemIG(_itemId).isImmediateSkill();
+}
+
+void cItemSkill::setSelect(bool isSelected) {
+    owner()->find("ic_select")->setVisible(isSelected);
+}
+
+static std::string modeWords() {
+    const cGameView& view = *cGameView::_gameViewInstance;
+    int mode = view.getStage()->getModeGame();
+    if (mode == cStage::CAMPAIGN) return ";game_mode;classic";
+    if (mode != cStage::SPECIAL_MAP) return "";
+    bool isConveyor = view.getMapLoader().getMapConfig()._isUsingConveyor == 1;
+    return isConveyor ? ";game_mode;roller" : ";game_mode;endless";
+}
+
+void cItemSkill::usingItem(Vec2 point) {
+    if (!_hasItem) return;
+    _elapsed = 0;
+    owner()->find("sprLoading")->setVisible(true);
+    qmxSDKv2::logEvent("ingame_item_use", "item_id;" + _itemId + modeWords());
+    cItemIG(_itemId).usingItem(point);
+}

@@ -1,0 +1,24 @@
+#include "game/battle/waves/endless_check.h"
+
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/player/user_profiler.h"
+
+static constexpr int kLocation = 1;  // of the endless map
+
+static cLocationMap& map() {
+    return *cSingleton<cLocationMap>::GetInstance();
+}
+
+cEndlessCheck::cEndlessCheck() : _bestRound(map().getBestEndless(kLocation)) {
+    map()._winPoints = 0;
+}
+
+void cEndlessCheck::setCurRound(int round) {
+    int more = round - _bestRound;
+    if (more <= 0) return;
+    _bestRound = round;
+    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(more);
+    map().setBestEndless(kLocation, round);
+    map()._winSource = cLocationMap::NEW_ROUNDS;
+    map()._winPoints += more;
+}

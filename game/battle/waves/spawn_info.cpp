@@ -1,0 +1,93 @@
+#include "game/battle/waves/spawn_info.h"
+
+#include <algorithm>
+
+#include "game/battle/behaviours/simple_moves.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
+#include "game/battle/ui_game.h"
+#include "game/battle/waves/spawn_region.h"
+#include "game/core/singleton.h"
+
+static Vec2 pointOf(const std::string& region, int index) {
+    return cSingleton<cSpawnRegionGenerate>::GetInstance()->getPosSpawn(region, index);
+}
+
+cSpawnInfo::cSpawnInfo(std::string enemyId, std::string region, float timeStart, int level, int group)
+    : _enemyId(std::move(enemyId)),
+      _region(std::move(region)),
+      _timeStart(timeStart),
+      _level(level),
+      _group(group),
+      _posSpawn(pointOf(_region, 0)) {}
+
+void cSpawnInfo::onUpdate(float dt) {
+    if (isDone()) return;
+    checkWarning();
+    if (!_isStarted && _curDt >= _timeStart) {
+        _isStarted = true;
+        if (_timeStart > 0) _curDt = _timeCountDown;  // the first one follows at once
+        return;
+    }
+    if (isReadyToSpawn()) {
+        _curDt = 0;
+        ++_curCount;
+        spawn();
+        _posSpawn = pointOf(_region, _curCount);
+    }
+    _curDt += dt;
+}
+
+// They come from beyond the edge, and can be attacked once they have walked in.
+void cSpawnInfo::spawn() {
+    constexpr float kBeyondEdge = 100;
+    auto& view = *cGameView::_gameViewInstance;
+    cHeroInfo info(_enemyId, 1, _star);
+    info.level = _level;
+    cHero* enemy = view.getHeroFactory().addHero(info);
+    if (!enemy) return;
+    enemy->setGroupId(_group);
+    enemy->fadeTo();
+    enemy->setPosHero(_posSpawn + Vec2{kBeyondEdge, 0});
+    auto* walk = dynamic_cast<cBehaviorMoveToAppear*>(enemy->getCurState());
+    enemy->setSubState(cHero::SUB_APPEARING, walk);
+    if (walk) walk->moveTo({view._rectGame.maxX(), _posSpawn.y});
+}
+
+// --- Warnings
+
+bool cSpawnInfo::isBoss() const {
+    return _enemyId == "Vampire" || _enemyId == "Necromancer" || _enemyId == "Necromancer_2";
+}
+
+void cSpawnInfo::checkWarning() {
+    constexpr float kAhead = 3;
+    bool isBomber = _enemyId == "BoneKamikaze";
+    if (_isWarned || _isStarted || (!isBomber && !isBoss())) return;
+    if (_timeCountDown != 0 || _timeStart - _curDt > kAhead) return;
+    _isWarned = true;
+    auto& view = *cGameView::_gameViewInstance;
+    if (isBomber)
+        view.showWarning(_posSpawn);
+    else
+        view.getUIGame().showWarning();
+}
+
+// --- Groups
+
+void cGroupSpawnInfo::onUpdate(float dt) {
+    constexpr float kAhead = 3;
+    if (!isActive) return;
+    if (timeLeft > 0) {
+        timeLeft -= dt;
+        if (timeLeft <= kAhead && lines.size() > 1) lines[0].checkWarning();
+        return;
+    }
+    for (cSpawnInfo& line : lines) line.onUpdate(dt);
+    isActive = !std::all_of(lines.begin(), lines.end(), [](auto& line) { return line.isDone(); });
+}
+
+bool cGroupSpawnInfo::isReadyToSpawn() const {
+    return isActive &&
+           std::any_of(lines.begin(), lines.end(), [](auto& line) { return line.isReadyToSpawn(); });
+}

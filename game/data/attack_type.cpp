@@ -1,5 +1,0 @@
-#include "game/data/attack_type.h"
-
-void cAttackType::loadData(const ulo::Json& attack) {
-    if (attack.exists()) aim = attack.toString("aim_type");
-}

@@ -1,0 +1,48 @@
+#include "game/lessons/tutorial_game_speed.h"
+
+#include "game/battle/boosts/game_speed_ui.h"
+#include "game/battle/game_view.h"
+#include "game/battle/tutorial_task.h"
+#include "game/core/data_base.h"
+#include "game/lessons/tutorial_hand.h"
+#include "game/ui/shadow_layer.h"
+
+void cTutorialGameSpeed::addDialogComponent(Node* screen) {
+    BattleTutorial::addDialogComponent(screen);
+    _shadow->parent()->setZ(kOverAll - 1);  // the cards can't be used meanwhile
+    screen->addChild(_pointer = cTutorialHand::create(), kOverAll);
+    _pointer->setScaleHand(0.75f);
+}
+
+void cTutorialGameSpeed::leave() {
+    BattleTutorial::leave();
+    _pointer->hide();
+}
+
+void cTutorialGameSpeed::addTask() {
+    constexpr int kEnemies = 4;
+    getTaskManager().reset();
+    addStep(TASK_BATTLE_BEGINS, {});
+    for (int i = 0; i < kEnemies; ++i) addStep(TASK_ENEMY_ARRIVES, {});
+    addStep(
+        TASK_SPEED_PRESSED, [this] { pointAtButton(); }, [this] { goOn(); });
+    addStep(kEndOfBattle, [] { cDataBase::getTable(db_misc)->setInt(MARK, SHOWN); });
+    getTaskManager().setTaskID(0);
+}
+
+void cTutorialGameSpeed::pointAtButton() {
+    const cGameSpeedUI* button = view().getGameSpeedUI();
+    bool isThere = button && button->owner()->isVisible();  // the first stages may go without it
+    if (view()._isSpeedFound || !isThere) return getTaskManager().setEndTask();
+    holdWaves(true);
+    view().setPause(true);
+    Vec2 at = button->owner()->worldPosition();
+    showInfo("txt_tut_faster", at + Vec2{-100, -98}, TOP_RIGHT);
+    setLight(at, 50);
+    _pointer->play(at, {90, 90});
+}
+
+void cTutorialGameSpeed::goOn() {
+    view().setPause(false);
+    finish();
+}

@@ -1,0 +1,292 @@
+#include "game/rules/arena/pvp_user.h"
+
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "engine/scene/event.h"
+#include "game/battle/game_view.h"
+#include "game/core/data_base.h"
+#include "game/core/data_csv.h"
+#include "game/core/data_json.h"
+#include "game/core/event_names.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/skip_ads.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/game_utils.h"
+
+static constexpr const char *kPoints = "rank_score", *kBestPoints = "best_rank_score",
+                            *kLeague = "rank_leaguage", *kPower = "power_pvp", *kWins = "win_point",
+                            *kRankGift = "rank_claim_%d", *kWinGift = "win_claim_%d",
+                            *kWinGiftOfPass = "bp_win_claim_%d", *kPass = "pvp_battle_pass",
+                            *kSeason = "cur_season", *kDaysLeft = "pvp_season_day_left",
+                            *kSecondsLeft = "pvp_season_second_left", *kIsEndShown = "is_showed_soon",
+                            *kIsLeft = "is_quit_pvp";
+
+static cDataSet& saved() {
+    return *cDataBase::getTable(db_pvp);
+}
+
+// --- What the server knows
+
+bool cPvPUser::hasLeftBattle() const {
+    return saved().getBool(kIsLeft) && !cGameView::_gameViewInstance;  // which may yet end well
+}
+
+void cPvPUser::loadFromServer(const ulo::Json& login) {
+    constexpr int kPenalty = -15;
+    bool hasLeft = hasLeftBattle();
+    if (hasLeft) saved().setBool(kIsLeft, false);
+
+    const ulo::Json& arena = login.at("pvp");
+    if (!arena.exists() || arena.isString()) {
+        if (getRankPoint() != 0) {
+            setPower(0);
+            updateRankScore(0);
+            setRankLeague(0);
+        }
+    } else {
+        setPower(arena.toInt("power"));
+        if (hasLeft) {
+            bool canDrop = true;
+            int floor = 0;
+            updateScoreEndGame(kPenalty, canDrop, floor);
+        } else {
+            updateRankScore(arena.toInt("score"));
+        }
+        setRankLeague(cGameUtils::getRankLeague(getRankPoint()));
+    }
+
+    ulo::Json season;
+    if (std::string text = login.toString("pvp_season"); text.empty() || !season.LoadData(text)) return;
+    int64_t end = season.at("end_season").toInt("_seconds");
+    setSecondLeft(int(end - cSingleton<cUserProfiler>::GetInstance()->getTimeServerLogin()));
+    setSeason(season.toInt("season", 1));
+}
+
+// --- Rank
+
+int cPvPUser::getRankPoint() const {
+    return saved().getInt(kPoints);
+}
+
+void cPvPUser::updateRankScore(int points) {
+    saved().setInt(kPoints, std::max(points, 0));
+}
+
+int cPvPUser::getBestRankPoint() const {
+    return saved().getInt(kBestPoints);
+}
+
+void cPvPUser::updateBestRankPoint(int points) {
+    if (points > getBestRankPoint()) saved().setInt(kBestPoints, points);
+}
+
+int cPvPUser::getRankLeague() const {
+    return saved().getInt(kLeague);
+}
+
+void cPvPUser::setRankLeague(int league) {
+    saved().setInt(kLeague, league);
+}
+
+std::string cPvPUser::getCurLeaguageStr() const {
+    int league = getRankLeague();
+    std::string title = cText::getText(text_main, format("rank_title_%d", league / 3 + 1));
+    return format("%s %d", title, 3 - league % 3);
+}
+
+int cPvPUser::getCurPower() const {
+    return saved().getInt(kPower);
+}
+
+void cPvPUser::setPower(int power) {
+    saved().setInt(kPower, power);
+}
+
+// One league a battle, however many points it brought.
+void cPvPUser::updateScoreEndGame(int delta, bool& canDrop, int& floor) {
+    canDrop = true;
+    const ulo::Json& leagues = cDataJson::getJson(json_pvp).at("rank_league");
+    int league = getRankLeague(), points = getRankPoint();
+    auto moveTo = [&](int other) {
+        _previousLeague = league;
+        setRankLeague(other);
+    };
+    if (const ulo::Json& rules = leagues.at(league); league >= 0 && rules.exists()) {
+        int lowest = rules.toInt("point_demote") + 1;
+        if (delta >= 0) {
+            bool isLast = league + 1 >= leagues.size();
+            if (points + delta >= rules.toInt("point_promote") && !isLast) moveTo(league + 1);
+        } else if (points + delta <= lowest) {
+            if (rules.toBoolean("can_be_demoted")) {
+                moveTo(league - 1);
+            } else {
+                delta = lowest - points;
+                canDrop = false;
+                floor = lowest;
+            }
+        }
+    }
+    qmxSDKv2::setUserProperty(kLeague, std::to_string(getRankLeague()));
+    updateRankScore(points + delta);
+}
+
+// --- Season
+
+int cPvPUser::getCurSeason() const {
+    return saved().getInt(kSeason, 1);
+}
+
+void cPvPUser::setSeason(int season) {
+    if (season == getCurSeason()) return;
+    setWinPoint(0);
+    saved().setInt(kSeason, season);
+    saved().setBool(kIsEndShown, false);
+    resetWinGift();
+}
+
+int cPvPUser::getSeasonLeft() const {
+    return saved().getInt(kDaysLeft, -1);
+}
+
+int cPvPUser::getSeasonSecondLeft() const {
+    return saved().getInt(kSecondsLeft, -1);
+}
+
+void cPvPUser::setSecondLeft(int seconds) {
+    constexpr int kDay = 86400;
+    seconds = std::max(seconds, 0);
+    saved().setInt(kDaysLeft, seconds / kDay + (seconds % kDay > 0));
+    saved().setInt(kSecondsLeft, seconds);
+}
+
+std::string cPvPUser::getSeasonEnd() const {
+    int days = getSeasonLeft();
+    if (days == -1) return "???";
+    return days == 0 ? cText::getText(text_main, "txt_ended")
+                     : format(cText::getText(text_main, "txt_day_param"), days);
+}
+
+bool cPvPUser::isSeasonEndSoon() const {
+    constexpr int kHour = 3600, kDay = 86400;
+    int left = getSeasonSecondLeft();
+    return cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_pvp) && left >= kHour &&
+           left <= kDay && !saved().getBool(kIsEndShown);
+}
+
+void cPvPUser::setShowedEndSoon() {
+    saved().setBool(kIsEndShown, true);
+}
+
+// --- Rewards for rank points
+
+static bool isClaimed(const char* key, int gift) {
+    return saved().getInt(format(key, gift)) == 1;
+}
+
+static void claim(const char* key, int gift) {
+    saved().setInt(format(key, gift), 1);
+}
+
+bool cPvPUser::isRankGiftClaimed(int gift) const {
+    return isClaimed(kRankGift, gift);
+}
+
+void cPvPUser::setClaimedRankGift(int gift) {
+    claim(kRankGift, gift);
+}
+
+int cPvPUser::getNextRankGiftId() const {
+    const cSheet& gifts = cDataCSV::getSheet(sheet_rank_reward);
+    for (int i = 0; i < gifts.size(); ++i)
+        if (getRankPoint() >= gifts.getRow(i)->toInt("point_require", 0) && !isRankGiftClaimed(i)) return i;
+    return -1;
+}
+
+int cPvPUser::getPercentToClaimRankGift(int points) const {
+    if (points == -1) points = getRankPoint();
+    const cSheet& gifts = cDataCSV::getSheet(sheet_rank_reward);
+    int reached = 0;
+    for (int i = 0; i < gifts.size(); ++i) {
+        int required = gifts.getRow(i)->toInt("point_require", 0);
+        if (points >= required)
+            reached = required;
+        else if (!isRankGiftClaimed(i))
+            return (points - reached) * 100 / (required - reached);
+    }
+    return 100;
+}
+
+// --- Rewards for battles won
+
+int cPvPUser::getWinPoint() const {
+    return saved().getInt(kWins);
+}
+
+void cPvPUser::setWinPoint(int points) {
+    saved().setInt(kWins, points);
+}
+
+void cPvPUser::increaseWinPoint() {
+    setWinPoint(getWinPoint() + 1);
+}
+
+bool cPvPUser::isWinGiftClaimed(int gift) const {
+    return isClaimed(kWinGift, gift);
+}
+
+void cPvPUser::claimWinGift(int gift) {
+    claim(kWinGift, gift);
+}
+
+bool cPvPUser::isWinGiftBPClaimed(int gift) const {
+    return isClaimed(kWinGiftOfPass, gift);
+}
+
+void cPvPUser::claimWinGiftBP(int gift) {
+    claim(kWinGiftOfPass, gift);
+}
+
+bool cPvPUser::isNotifyWinGift() const {
+    const cSheet& gifts = cDataCSV::getSheet(sheet_wining_reward);
+    for (int i = 0; i < gifts.size(); ++i) {
+        if (getWinPoint() < gifts.getRow(i)->toInt("win_require", 0)) continue;
+        if (!isWinGiftClaimed(i) || (isBattlePass() && !isWinGiftBPClaimed(i))) return true;
+    }
+    return false;
+}
+
+void cPvPUser::resetWinGift() {
+    for (int i = 0; i < cDataCSV::getSheet(sheet_wining_reward).size(); ++i)
+        for (const char* key : {kWinGift, kWinGiftOfPass}) saved().setInt(format(key, i), 0, false);
+    saved().save();
+}
+
+// --- Battle pass
+
+bool cPvPUser::isBattlePass() const {
+    return saved().getInt(kPass) == 1;
+}
+
+void cPvPUser::buyBattlePass() {
+    saved().setInt(kPass, 1);
+    cSingleton<cUserProfiler>::GetInstance()->setTimeEndBattlePass();
+    sendEvent(event_pass_bought);
+    qmxAdReward::_isSkipAds = true;
+    qmxAdReward::hideAdBanner();
+}
+
+void cPvPUser::endBattlePass() {
+    saved().setInt(kPass, 0);
+}
+
+void cPvPUser::checkEndBattlePass() {
+    auto* profile = cSingleton<cUserProfiler>::GetInstance();
+    if (cUtils::getCurTime() < profile->getTimeEndBattlePass()) return;
+    profile->getSkipAds()->setSkipAllAds(false);
+    endBattlePass();
+}

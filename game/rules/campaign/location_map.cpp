@@ -1,0 +1,64 @@
+#include "game/rules/campaign/location_map.h"
+
+#include "engine/base/text.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/random.h"
+#include "game/rules/player/user_profiler.h"
+
+static cDataSet& progress() {
+    return *cDataBase::getTable(db_stage_level);
+}
+
+int cLocationMap::getCurStage(int location) const {
+    return progress().getInt(format("Stage_%d", location));
+}
+
+void cLocationMap::setCurStage(int location, int stage) {
+    progress().setInt(format("Stage_%d", location), stage);
+}
+
+void cLocationMap::winStage(int location) {
+    _winSource = STAGE_WON;
+    _winPoints = 1;
+    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(_winPoints);
+    progress().updateIncreaseInt(format("Stage_%d", location), 1);
+}
+
+int cLocationMap::getBestEndless(int location) const {
+    return progress().getInt(format("best_endless_%d", location));
+}
+
+void cLocationMap::setBestEndless(int location, int round) {
+    progress().setInt(format("best_endless_%d", location), round);
+}
+
+// --- Gifts
+
+static const ulo::Json& giftsOf(int location) {
+    return cDataJson::getJson(json_gift_stage).at(format("location_%d", location));
+}
+
+int cLocationMap::getCurGiftIdx(int location) const {
+    return progress().getInt(format("stage_%d_gift_idx", location));
+}
+
+int cLocationMap::getStageGetGift(int location) const {
+    int claimed = getCurGiftIdx(location);
+    return claimed < giftsOf(location).at("fixed").size() ? 5 * claimed + 5 : 10 * claimed;
+}
+
+bool cLocationMap::isCanClaimGift(int location) const {
+    return getCurStage(location) >= getStageGetGift(location);
+}
+
+std::string cLocationMap::getGifts(int location) const {
+    const ulo::Json &fixed = giftsOf(location).at("fixed"), &others = giftsOf(location).at("random");
+    int claimed = getCurGiftIdx(location);
+    if (claimed < fixed.size()) return fixed.at(claimed).toString();
+    return others.at(others.size() < 2 ? 0 : Random::next() % others.size()).toString();
+}
+
+void cLocationMap::claimGift(int location) {
+    progress().updateIncreaseInt(format("stage_%d_gift_idx", location), 1);
+}

@@ -1,0 +1,51 @@
+#include "game/rules/campaign/unlock_feature.h"
+
+#include <array>
+
+#include "game/core/data_json.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/campaign/location_map.h"
+
+static constexpr std::array feature_name{
+    "item_ig",      "upgrade_skill", "daily_reward", "endless_mode", "shop",   "evovle_army",
+    "castle",       "enemy_info",    "raid",         "pvp",          "boost",  "barrack",
+    "black_market", "challenge",     "event_season", "wheel",        "forging"};
+static_assert(feature_name.size() == feature_forging + 1);
+
+static const ulo::Json& features() {
+    return cDataJson::getJson(json_triggers).at("feature_unlock");
+}
+
+void cFeature::load(const ulo::Json& feature) {
+    icon = feature.toString("icon");
+    stateUnlock = feature.toInt("state_unlock");
+    scale = feature.toFloat("scale", 1);
+}
+
+cUnlockFeature::cUnlockFeature() {
+    for (const ulo::Json& feature : features()) {
+        cFeature& shown = _listFeature.emplace_back();
+        shown.name = feature.getKeyName();
+        shown.load(feature);
+    }
+}
+
+bool cUnlockFeature::isUnlocked(int feature, bool exact) const {
+    if (feature == feature_upgrade_skill) return true;
+    if (feature == feature_pvp && cSingleton<cPvPUser>::GetInstance()->getWinPoint() > 0) return true;
+    return isUnlocked(feature_name.at(size_t(feature)), exact);
+}
+
+bool cUnlockFeature::isUnlocked(const std::string& name, bool exact) const {
+    int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    int opens = getLevelUnlock(name);
+    return exact ? stage == opens : stage >= opens;
+}
+
+int cUnlockFeature::getLevelUnlock(int feature) const {
+    return getLevelUnlock(feature_name.at(size_t(feature)));
+}
+
+int cUnlockFeature::getLevelUnlock(const std::string& name) const {
+    return features().at(name).toInt("state_unlock");
+}

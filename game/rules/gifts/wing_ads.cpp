@@ -1,0 +1,48 @@
+#include "game/rules/gifts/wing_ads.h"
+
+#include <algorithm>
+
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/random.h"
+#include "game/core/utils.h"
+#include "game/rules/campaign/location_map.h"
+
+static constexpr const char* kIndex = "cur_ads_stack";
+static constexpr int kWindow = 300;  // seconds
+
+static const ulo::Json& gifts() {
+    return cDataJson::getJson(json_game_init).at("ads_wing");
+}
+
+static cDataSet& saved() {
+    return *cDataBase::getTable(db_misc);
+}
+
+void cWingAds::checkAds() {
+    int now = cUtils::getCurTime();
+    if (_windowStart == 0) {
+        _windowStart = now;
+    } else if (now > _windowStart + kWindow) {
+        drawNext();
+    }
+}
+
+void cWingAds::drawNext() {
+    _windowStart = cUtils::getCurTime();
+    saved().setInt(kIndex, Random::between(0, gifts().size() - 1));
+}
+
+cUnitContent cWingAds::getUnitContent() const {
+    int index = std::clamp(saved().getInt(kIndex), 0, std::max(0, gifts().size() - 1));
+    cUnitContent gift;
+    gift.loadWithExpo(gifts().at(index).toString(), cSingleton<cLocationMap>::GetInstance()->getCurStage(1));
+    return gift;
+}
+
+cUnitContent cWingAds::showAds() {
+    cUnitContent gift = getUnitContent();
+    gift.acquire(false, false);
+    drawNext();
+    return gift;
+}

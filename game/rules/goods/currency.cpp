@@ -1,0 +1,24 @@
+#include "game/rules/goods/currency.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/rules/player/user_profiler.h"
+
+static constexpr std::array kCurrencies{
+    Currency{"gold", "txt_gold_lower", "txt_not_enough_gold", "icons/money/gold.png", "icons/money/gold.png",
+             "icons/rank/icon_gold_2.png", &cUserProfiler::isGoldAvail, &cUserProfiler::reduceGold,
+             &cUserProfiler::addGold},
+    Currency{"diamond", "txt_diamond_lower", "txt_not_enough_diamond", "icons/money/ic_gem.png",
+             "game_play/ui_purr/effect/diamond_2.png", "icons/rank/icon_diamond_2.png",
+             &cUserProfiler::isDiamondAvail, &cUserProfiler::reduceDiamond, &cUserProfiler::addDiamond},
+    Currency{"crystal", "txt_crystal_lower", "txt_not_enough_crystal", "icons/money/ic_gem_red.png",
+             "game_play/ui_purr/effect/crystal_2.png", "icons/rank/icon_crystal_2.png",
+             &cUserProfiler::isCrystalAvail, &cUserProfiler::reduceCrystal, &cUserProfiler::addCrystal},
+};
+
+const Currency* Currency::find(const std::string& id) {
+    auto found = std::find_if(kCurrencies.begin(), kCurrencies.end(),
+                              [&id](const Currency& currency) { return id == currency.id; });
+    return found == kCurrencies.end() ? nullptr : &*found;
+}

@@ -1,0 +1,29 @@
+// Several rewards, or a price in several goods: "money:gold:100|gem:ruby_1:2".
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/rules/goods/unit_content.h"
+
+class cListUnitContent {
+public:
+    cListUnitContent() = default;
+    explicit cListUnitContent(const std::string& text) { load(text); }
+
+    // 1 when all was read; else what cUnitContent::load says of the first broken record, with those before it
+    // in the list.
+    int load(const std::string& text);
+    void makeUnique();                 // adds up records of the same good
+    std::string getListUnitContent();  // for developers: each drawn anew, with a ";" behind it
+
+    // --- As a price: paid whole or not at all
+    bool isCanBuy() const;
+    bool buyCost() const;
+
+    // --- As rewards
+    void acquireAll() const;
+    void acquireRandom(int count);  // so many of them, which leave the list
+
+    std::vector<cUnitContent> _list;
+};

@@ -1,0 +1,147 @@
+// A record as a reward.
+#include "engine/base/text.h"
+#include "engine/scene/event.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/event_names.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/castle/castle_obj.h"
+#include "game/rules/gear/list_equipment.h"
+#include "game/rules/gear/user_gem.h"
+#include "game/rules/goods/chest.h"
+#include "game/rules/goods/chest_system.h"
+#include "game/rules/goods/currency.h"
+#include "game/rules/goods/list_unit_content.h"
+#include "game/rules/goods/material.h"
+#include "game/rules/player/user_notify.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/season/event_season.h"
+#include "game/rules/shop/misc.h"
+#include "game/rules/shop/skip_ads.h"
+#include "game/rules/spells/user_item.h"
+#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/goods/dialog_chest_open.h"
+#include "game/services/qmx_sdk.h"
+
+static cUserProfiler& player() {
+    return *cSingleton<cUserProfiler>::GetInstance();
+}
+
+static cDataBalance& balance() {
+    return *cSingleton<cDataBalance>::GetInstance();
+}
+
+// --- One function for each type that does more than count up
+
+static void addMoney(const std::string& id, int amount) {
+    if (const Currency* money = Currency::find(id)) (player().*money->add)(amount);
+    qmxSDKv2::logEvent("earn_virtual_currency", format("virtual_currency_name;%s;value;%d", id, amount));
+}
+
+static void addGem(const std::string& id, int count) {
+    cUserGem::addGem(id, count);
+    auto* marks = cSingleton<cUserNotify>::GetInstance();
+    marks->setNotifyFeature(cUserNotify::GEMS, true);
+    marks->checkNotify();
+}
+
+static void unlockArmy(const std::string& id) {
+    cArmyData* army = balance().armyList()->getArmy(id);
+    if (!army || army->getCurLevel() > 0) return;
+    balance().armyList()->unlockArmy(id, false);
+    sendEvent(event_army_unlocked, id);
+}
+
+static void openChests(const std::string& id, int count, bool doubled) {
+    const ulo::Json& chest = cDataJson::getJson(json_chest).at(id);
+    cListUnitContent contents;
+    for (; chest.exists() && count > 0; --count)
+        for (auto& reward : cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, doubled))
+            contents._list.push_back(std::move(reward));
+    if (contents._list.empty()) return;
+    auto* dialog = cDialogChestOpen::create();
+    dialog->_isX2Gift = doubled;
+    dialog->loadUnitContent(contents, id);
+    cDialog::addToScene(dialog);
+}
+
+static void drawGift(const std::string& group, int amount, bool openDialog) {
+    auto gift = cGiftGroupRandom(group).getGift(amount);
+    if (!gift) return;
+    if (!openDialog || gift->getType() == content_chest) return gift->acquire(false, false);
+    auto* dialog = cDialogChestClaim::create();
+    dialog->acquireGift(*gift);
+    cDialog::addToScene(dialog);
+}
+
+static void addSpecial(const std::string& id, int count) {
+    if (id == "pass_ads") player().getSkipAds()->addSkipAds(count);
+    if (id == "battle_pass") {
+        cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
+        sendEvent(event_pass_changed);
+    }
+    if (id == "remove_ads") cMisc::removeAds();
+    if (id == "cheat_time") cDataBase::getTable(db_user)->setInt("user_banned_time", 0);
+}
+
+void cUnitContent::acquire(bool openDialog, bool doubled) const {
+    if (!isKnown() || _amount < 0) return;  // a reward takes nothing away
+    switch (_type) {
+        case content_money:
+            return addMoney(_id, _amount);
+        case content_material_skill:
+            return balance().talentList()->getTalent(_id).addMaterial(_amount);
+        case content_castle_material:
+            return cSingleton<cCastleObj>::GetInstance()->increaseMaterial(_id, _amount);
+        case content_gem:
+            return addGem(_id, _amount);
+        case content_item_active:
+            return player().addNumMisc(_id, _amount);
+        case content_army_unlock:
+            return unlockArmy(_id);
+        case content_chest:
+            return openChests(_id, _amount, doubled);
+        case content_item:
+            return cSingleton<cUserItem>::GetInstance()->addItem(_id, _amount);
+        case content_random:
+            return drawGift(_id, _amount, openDialog);
+        case content_weapon:
+        case content_head:
+        case content_body:
+        case content_shoes:
+            return cSingleton<cListEquipment>::GetInstance()->addEquip(_type - content_weapon,
+                                                                       cUtils::toInt(_id, -1), _amount);
+        case content_misc:
+            return addSpecial(_id, _amount);
+        case content_material:
+            return player().getMaterial()->addMaterial(_id, _amount);
+        case content_event_material:
+            return cSingleton<cEventSeason>::GetInstance()->addMaterial(_id, _amount);
+        case content_material_army:
+            if (cArmyData* army = balance().armyList()->getArmy(_id)) army->addMaterialEvovle(_amount);
+            return;
+        default:  // conditions, and chests of recruits, which their shop opens
+            return;
+    }
+}
+
+// --- What the player has been shown
+
+static bool isMarked(int type) {
+    return type == content_item || type == content_gem || type == content_material_skill;
+}
+
+static std::string markOf(const cUnitContent& content) {
+    return format("new_%d_%s", content.getType(), content.getId());
+}
+
+bool cUnitContent::isNew() const {
+    return _type == content_army_unlock ||
+           (isMarked(_type) && cDataBase::getTable(db_new_unitcontent)->getInt(markOf(*this)) == 0);
+}
+
+void cUnitContent::setNew() const {
+    if (isMarked(_type)) cDataBase::getTable(db_new_unitcontent)->setInt(markOf(*this), 1);
+}

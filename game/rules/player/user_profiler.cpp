@@ -1,0 +1,220 @@
+#include "game/rules/player/user_profiler.h"
+
+#include <array>
+
+#include "engine/base/chance.h"
+#include "engine/base/text.h"
+#include "engine/scene/event.h"
+#include "engine/services/settings.h"
+#include "game/core/data_base.h"
+#include "game/core/event_names.h"
+#include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/castle/training.h"
+#include "game/rules/goods/material.h"
+#include "game/rules/shop/black_market.h"
+#include "game/rules/shop/shop_item.h"
+#include "game/rules/shop/skip_ads.h"
+
+static constexpr const char* kGold = "gold_init";
+static constexpr const char* kDiamond = "diamond_init";
+static constexpr const char* kDiamondPeak = "diamond_peak";
+static constexpr const char* kCrystal = "crystal_init";
+static constexpr int kPassSeconds = 30 * 86400;
+
+static cDataSet& userSet() {
+    return *cDataBase::getTable(db_user);
+}
+
+static cDataSet& counters() {
+    return *cDataBase::getTable(db_misc);
+}
+
+cUserProfiler::cUserProfiler()
+    : _isVibrate(userSet().getInt("vibrate_status", 1) != 0),
+      _isEffectDamage(userSet().getBool("effect_status", true)),
+      _skipAds(std::make_unique<cSkipAds>()),
+      _material(std::make_unique<cMaterial>()),
+      _training(std::make_unique<cTraining>()),
+      _shopItem(std::make_unique<cShopItem>()),
+      _blackMarket(std::make_unique<cBlackMarket>()) {}
+
+cUserProfiler::~cUserProfiler() = default;
+
+// --- Wallet
+
+// Nothing can be bought for less than nothing.
+static bool isHeld(const char* currency, int64_t amount) {
+    return amount >= 0 && userSet().getInt(currency) >= amount;
+}
+
+static bool take(const char* currency, int64_t amount) {
+    if (!isHeld(currency, amount)) return false;
+    userSet().updateIncreaseInt(currency, -amount);
+    return true;
+}
+
+int cUserProfiler::getCurGold() const {
+    return userSet().getInt(kGold);
+}
+
+bool cUserProfiler::isGoldAvail(int64_t amount) const {
+    return isHeld(kGold, amount);
+}
+
+bool cUserProfiler::reduceGold(int64_t amount) {
+    if (!take(kGold, amount)) return false;
+    sendEvent(event_gold_reduced, -amount);
+    return true;
+}
+
+void cUserProfiler::addGold(int64_t amount) {
+    userSet().updateIncreaseInt(kGold, amount);
+    sendEvent(event_gold_added, amount);
+}
+
+int cUserProfiler::getCurDiamond() const {
+    return userSet().getInt(kDiamond);
+}
+
+bool cUserProfiler::isDiamondAvail(int64_t amount) const {
+    return isHeld(kDiamond, amount);
+}
+
+bool cUserProfiler::reduceDiamond(int64_t amount) {
+    if (!take(kDiamond, amount)) return false;
+    sendEvent(event_diamond_reduced, -amount);
+    return true;
+}
+
+void cUserProfiler::addDiamond(int64_t amount) {
+    userSet().updateIncreaseInt(kDiamond, amount, false);
+    if (userSet().getInt(kDiamondPeak) < getCurDiamond())
+        userSet().setInt(kDiamondPeak, getCurDiamond(), false);
+    userSet().save();
+    sendEvent(event_diamond_added, amount);
+}
+
+int cUserProfiler::getCurCrystal() const {
+    return userSet().getInt(kCrystal);
+}
+
+bool cUserProfiler::isCrystalAvail(int64_t amount) const {
+    return isHeld(kCrystal, amount);
+}
+
+bool cUserProfiler::reduceCrystal(int64_t amount) {
+    return take(kCrystal, amount);
+}
+
+void cUserProfiler::addCrystal(int64_t amount) {
+    userSet().updateIncreaseInt(kCrystal, amount);
+}
+
+// --- VIP, gift points and counters
+
+int cUserProfiler::getCurVipLevel() const {
+    return userSet().getInt("VIP_LEVEL");
+}
+
+int cUserProfiler::getCurVipPoint() const {
+    return userSet().getInt("VIP_POINT");
+}
+
+void cUserProfiler::addVipPoint(int amount) {
+    constexpr std::array kPointsToNext{100, 570, 3000, 10000};
+    int points = getCurVipPoint() + amount;
+    size_t level = size_t(getCurVipLevel());
+    while (level < kPointsToNext.size() && points >= kPointsToNext[level]) points -= kPointsToNext[level++];
+    userSet().setInt("VIP_POINT", points, false);
+    userSet().setInt("VIP_LEVEL", int(level));
+}
+
+int cUserProfiler::getGiftPoint() const {
+    return userSet().getInt("GIFT_POINT");
+}
+
+void cUserProfiler::addGiftPoint(int amount) {
+    userSet().updateIncreaseInt("GIFT_POINT", amount);
+}
+
+int cUserProfiler::getNumMisc(const std::string& name) const {
+    return name == "slot_on_hand" ? cSingleton<cDataBalance>::GetInstance()->getSlotOnHand()
+                                  : counters().getInt(name);
+}
+
+void cUserProfiler::setNumMisc(const std::string& name, int value) {
+    counters().setInt(name, value);
+}
+
+void cUserProfiler::addNumMisc(const std::string& name, int64_t amount) {
+    counters().updateIncreaseInt(name, amount);
+}
+
+// --- Identity
+
+static std::string newUserId() {
+    uint32_t number;
+    Chance::fillFromSystem(&number, sizeof number);
+    return format("player_%d%d", number % 100000, cUtils::getCurTime());
+}
+
+std::string cUserProfiler::getUserId() {
+    if (_userId.empty()) _userId = userSet().getString("user_id");
+    if (_userId.empty()) {
+        std::string older = Settings::get().text("UserIDLeaderBoard");
+        setUserId(older.empty() ? newUserId() : older);
+    }
+    return _userId;
+}
+
+void cUserProfiler::setUserId(const std::string& id) {
+    _userId = id;
+    userSet().updateString("user_id", id);
+}
+
+std::string cUserProfiler::getUserIdEncode() {
+    return cUtils::replaceString(getUserId(), "player_", "");
+}
+
+std::string cUserProfiler::getSessionId() {
+    constexpr const char* kSession = "UserSessionId";
+    std::string id = Settings::get().text(kSession);
+    if (id.empty()) Settings::get().setText(kSession, id = cUtils::generateUUID());
+    return id;
+}
+
+std::string cUserProfiler::getPlayerName() {
+    if (_playerName.empty()) _playerName = userSet().getString("user_name");
+    if (_playerName.empty()) {
+        std::string older = Settings::get().text("UserNameLeaderBoard");
+        if (older.empty()) return kDefaultName;
+        setPlayerName(older);
+    }
+    return _playerName;
+}
+
+void cUserProfiler::setPlayerName(const std::string& name) {
+    _playerName = name;
+    userSet().updateString("user_name", name);
+}
+
+// --- Settings and battle pass
+
+void cUserProfiler::setVibreate(bool on) {
+    _isVibrate = on;
+    userSet().setBool("vibrate_status", on);
+}
+
+void cUserProfiler::setEffectDamge(bool on) {
+    _isEffectDamage = on;
+    userSet().setBool("effect_status", on);
+}
+
+int cUserProfiler::getTimeEndBattlePass() const {
+    return userSet().getInt("end_battle_pass");
+}
+
+void cUserProfiler::setTimeEndBattlePass() {
+    userSet().setInt("end_battle_pass", cUtils::getCurTime(kPassSeconds));
+}

@@ -1,0 +1,102 @@
+#include "game/rules/quests/achievement.h"
+
+#include <algorithm>
+#include <array>
+#include <string_view>
+
+#include "engine/base/text.h"
+#include "engine/scene/event.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/event_names.h"
+#include "game/core/text.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/castle/castle_obj.h"
+#include "game/rules/castle/training.h"
+#include "game/rules/player/user_level.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/ui/game_utils.h"
+
+// --- How far the player is with each kind of goal
+
+static int highestArmyLevel() {
+    int highest = 0;
+    for (const cArmyData* army : cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked())
+        highest = std::max(highest, army->getCurLevel());
+    return highest;
+}
+
+static int stagesWon() {
+    return cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+}
+
+struct Goal {
+    std::string_view type;
+    int (*reached)();
+};
+static constexpr std::array kGoals{
+    Goal{"army_level", &highestArmyLevel},
+    Goal{"reach_level", [] { return cSingleton<cUserLevel>::GetInstance()->getCurLevel(); }},
+    Goal{"clear_normal", &stagesWon},
+    Goal{"reach_level_castle", [] { return cSingleton<cCastleObj>::GetInstance()->getCurLevel(); }},
+    Goal{"reach_level_training",
+         [] { return cSingleton<cUserProfiler>::GetInstance()->getTraining()->getLevelBarrack(); }},
+};
+
+// --- One of them
+
+cAchievement::cAchievement(const std::string& key) : _key(key) {
+    const ulo::Json& row = cDataJson::getJson(json_archievement).at(key);
+    _requireType = row.toString("require_type");
+    _requireValue = row.toInt("require_id", kNone);
+    _gift.load(row.toString("gift"));
+}
+
+std::string cAchievement::getDesc() const {
+    std::string text = cText::getText(text_achievement, _key);
+    return _requireValue == kNone ? text : format(text, _requireValue);
+}
+
+bool cAchievement::isComplete() const {
+    constexpr int kLastOfChapter = 29;
+    if (_requireType == "unlock_chapter_2") return stagesWon() > kLastOfChapter;
+    auto goal =
+        std::find_if(kGoals.begin(), kGoals.end(), [this](auto& one) { return one.type == _requireType; });
+    return goal != kGoals.end() && goal->reached() >= _requireValue;
+}
+
+// Who hears of it may replace this one.
+void cAchievement::claim() const {
+    auto* system = cSingleton<cAchievementSystem>::GetInstance();
+    if (system->isAchivementComplete(_key) || !isComplete()) return;
+    system->setAchivementComplete(_key);
+    if (_gift.getIsValid()) cGameUtils::showAddUnitContent(_gift);
+    sendEvent(event_achievements);
+    if (!system->isNotify()) sendEvent(event_daily_quests);
+}
+
+// --- All of them
+
+static std::string claimedKey(const std::string& key) {
+    return format("status_%s", key);
+}
+
+void cAchievementSystem::setAchivementComplete(const std::string& key) {
+    cDataBase::getTable(db_achievement)->setBool(claimedKey(key), true);
+}
+
+bool cAchievementSystem::isAchivementComplete(const std::string& key) const {
+    return cDataBase::getTable(db_achievement)->getBool(claimedKey(key));
+}
+
+void cAchievementSystem::checkAchievement() {
+    _listAchievement.clear();
+    _isNotify = false;
+    for (const ulo::Json& row : cDataJson::getJson(json_archievement)) {
+        std::string key(row.getKeyName()), before = row.toString("require_achievement");
+        if (isAchivementComplete(key) || (!before.empty() && !isAchivementComplete(before))) continue;
+        _listAchievement.emplace_back(key);
+        _isNotify |= _listAchievement.back().isComplete();
+    }
+}

@@ -1,0 +1,126 @@
+#include "game/rules/quests/quest.h"
+
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/quests/quest_system.h"
+#include "game/ui/game_utils.h"
+
+static constexpr const char* kState = "quest_state_%s";
+static constexpr const char* kClaims = "quest_claimed_%s";
+static constexpr const char* kNextTime = "quest_time_refesh_%s";  // from which it may be drawn again
+static constexpr int kWait = 3 * 3600;
+
+static cDataSet& saved() {
+    return *cDataBase::getTable(db_quest);
+}
+
+int cQuestCondition::getConditionValue(std::string_view key) const {
+    auto found = std::find_if(_list.begin(), _list.end(), [key](auto& one) { return one.first == key; });
+    return found != _list.end() ? found->second : 0;
+}
+
+cQuest* cQuest::create(const std::string& id) {
+    return id.empty() ? nullptr : make<cQuest>(id);
+}
+
+bool cQuest::init(const std::string& id) {
+    const ulo::Json& row = cDataJson::getJson(json_quests).at(id);
+    const ulo::Json& objective = row.at("conditions");
+    if (!objective.exists()) return false;
+    _id = id;
+    _conditionType = objective.toString("type");
+    _mapUrl = row.toString("map_url", "endless_1");
+    _questPoint = row.toInt("quest_point", 1);
+    _titleId = row.toString("title_id", id);
+    _descId = row.toString("desc_id", id);
+    _rarity = row.toInt("rarity");
+    for (const ulo::Json& value : objective.at("values")) {
+        std::string text = value.toString();
+        auto parts = cUtils::cut(text, ":");
+        if (parts.size() != 2) return false;
+        _conditions.addCondition(std::string(parts[0]), cUtils::toNumber(parts[1]));
+    }
+    return true;
+}
+
+// --- How far it is
+
+int cQuest::getQuestState() const {
+    return saved().getInt(format(kState, _id));
+}
+
+void cQuest::setQuestState(int state) {
+    saved().setInt(format(kState, _id), state);
+}
+
+int cQuest::getNumClaimed() const {
+    return saved().getInt(format(kClaims, _id));
+}
+
+int cQuest::getTimeToRefesh() const {
+    return saved().getInt(format(kNextTime, _id));
+}
+
+bool cQuest::isWaiting() const {
+    return !cUtils::isDue(getTimeToRefesh(), cQuestSystem::kSlots * kWait);
+}
+
+void cQuest::makeDoneTime() {
+    saved().setInt(format(kNextTime, _id), cUtils::getCurTime());
+}
+
+void cQuest::claimQuest() {
+    if (getQuestState() != WON) return;
+    auto* system = cSingleton<cQuestSystem>::GetInstance();
+    int lastWait = system->getLastTimeRefesh();
+    saved().setInt(format(kNextTime, _id), (lastWait ? lastWait : cUtils::getCurTime()) + kWait, false);
+    saved().updateIncreaseInt(format(kClaims, _id), 1, false);
+    setQuestState(CLAIMED);
+    system->addProgressGiftPoint(_questPoint);
+    if (auto gift = getGift()) cGameUtils::showAddUnitContent(*gift);
+}
+
+// --- How it looks
+
+std::optional<cUnitContent> cQuest::getGift() const {
+    return cUnitContent::create(cDataJson::getJson(json_quests).at(_id).toString("gift"));
+}
+
+std::string cQuest::getTitle() const {
+    return cText::getText(text_quests, _titleId);
+}
+
+std::string cQuest::getDesc() const {
+    return std::string("#6E4112#") + cText::getText(text_quests, _descId);
+}
+
+Color cQuest::getColorRarity() const {
+    switch (_rarity) {
+        case 1:
+            return {32, 249, 255};
+        case 2:
+            return {255, 40, 40};
+        case 3:
+            return {255, 0, 249};
+        default:
+            return {161, 255, 0};
+    }
+}
+
+Color cQuest::getColorBGRarity() const {
+    switch (_rarity) {
+        case 1:
+            return {150, 250, 253};
+        case 2:
+            return {239, 154, 154};
+        case 3:
+            return {228, 137, 253};
+        default:
+            return {199, 255, 107};
+    }
+}

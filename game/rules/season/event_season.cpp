@@ -1,0 +1,170 @@
+#include "game/rules/season/event_season.h"
+
+#include <algorithm>
+
+#include "engine/scene/event.h"
+#include "game/core/data_base.h"
+#include "game/core/data_csv.h"
+#include "game/core/event_names.h"
+#include "game/core/utils.h"
+#include "game/rules/goods/unit_content.h"
+#include "game/rules/season/event_season_obj.h"
+#include "game/ui/game_utils.h"
+
+static constexpr const char* kEvent = "event_season_id";
+static constexpr const char* kReceived = "daily_received";
+static constexpr const char* kNextGift = "time_receive_next";
+static constexpr const char* kDaySeen = "day_event_saved";
+static constexpr int kDay = 86400;
+
+static cDataSet& saved() {
+    return *cDataBase::getTable(db_event_season);
+}
+
+static int now() {
+    return cGameUtils::getCurTimeServer();
+}
+
+// --- What the server says
+
+// It may count as it does everywhere else, from 1970, or as the game does.
+static int gameTime(int seconds) {
+    return seconds >= cUtils::MILLISECONDS_OF_1_1_2010 ? int(seconds - cUtils::MILLISECONDS_OF_1_1_2010)
+                                                       : seconds;
+}
+
+void cEventSeason::loadFromServer(const ulo::Json& reply) {
+    std::string text = reply.toString("event_season");
+    if (text.empty()) return;
+    ulo::Json event;
+    event.LoadData(text);
+    if (cGameUtils::isForceUpdate(event.toInt("client_version"))) {
+        _curState = NEEDS_UPDATE;
+    } else {
+        _timeStart = gameTime(event.at("time_start").toInt("_seconds"));
+        _hourToStart = event.toInt("hour_to_start");
+        _hourToEnd = event.toInt("hour_to_end");
+        _hourToClose = event.toInt("hour_to_close");
+        if (_curState != CLOSED) _curState = stateNow();
+        std::string id = event.toString("event_id");
+        if (_curState != CLOSED && !id.empty() && id != getEventSeasonID()) resetEventSeason(id);
+    }
+    sendEvent(event_season_loaded);
+}
+
+int cEventSeason::stateNow() const {
+    if (now() < _timeStart || now() >= getTimeClose()) return CLOSED;
+    if (now() < getTimeStart()) return ANNOUNCED;
+    return now() < getTimeEnd() ? RUNNING : ENDED;
+}
+
+std::string cEventSeason::getEventSeasonID() const {
+    return saved().getString(kEvent);
+}
+
+void cEventSeason::resetEventSeason(const std::string& id) {
+    saved().clear();
+    saved().updateString(kEvent, id);
+}
+
+// --- Its times
+
+bool cEventSeason::isEventClosed() const {
+    return _curState == CLOSED || getTimeClose() < now();
+}
+
+int cEventSeason::getTimeStartLeft() const {
+    return getTimeStart() - now();
+}
+
+int cEventSeason::getTimeEndLeft() const {
+    return getTimeEnd() - now();
+}
+
+int cEventSeason::getTimeCloseLeft() const {
+    return getTimeClose() - now();
+}
+
+int cEventSeason::getDayEvent() const {
+    return std::max(0, -getTimeStartLeft() / kDay);
+}
+
+// --- Materials
+
+int cEventSeason::getMaterial(const std::string& id) const {
+    return saved().getInt(id);
+}
+
+void cEventSeason::addMaterial(const std::string& id, int count) {
+    saved().updateIncreaseInt(id, count);
+}
+
+// --- Gifts for materials
+
+static std::vector<Ref<cEventSeasonObj>> validGifts() {
+    std::vector<Ref<cEventSeasonObj>> gifts;
+    const cSheet& sheet = cDataCSV::getSheet(sheet_event_season);
+    for (int i = 0; i < sheet.size(); ++i) {
+        auto gift = makeRef<cEventSeasonObj>(sheet.getRow(i)->toString("event_id"));
+        if (gift->isValid()) gifts.push_back(std::move(gift));
+    }
+    return gifts;
+}
+
+std::vector<Ref<cEventSeasonObj>> cEventSeason::getListEvent() {
+    auto gifts = validGifts();
+    for (const auto& gift : gifts) _giftDayNewest = std::max(_giftDayNewest, gift->getDayUnlocked());
+    std::stable_sort(gifts.begin(), gifts.end(), [](const auto& a, const auto& b) {
+        return a->getTimeEventLeft() > b->getTimeEventLeft();
+    });
+    return gifts;
+}
+
+int cEventSeason::getNumNotifyClaim() const {
+    auto gifts = validGifts();
+    return int(std::count_if(gifts.begin(), gifts.end(), [](auto& gift) { return gift->isCanClaim(); }));
+}
+
+int cEventSeason::getDayEventSaved() const {
+    return saved().getInt(kDaySeen, -1);
+}
+
+void cEventSeason::updateDayNewEvent() {
+    saved().setInt(kDaySeen, _giftDayNewest);
+    sendEvent(event_season_day);
+}
+
+// --- The daily gift
+
+int cEventSeason::getDayReceived() const {
+    return saved().getInt(kReceived);
+}
+
+// More than a day can only come from a clock that was wrong.
+int cEventSeason::getTimeDailyLeft() const {
+    int64_t left = int64_t(saved().getInt(kNextGift)) - now();
+    return left > 0 && left <= kDay ? int(left) : 0;
+}
+
+bool cEventSeason::isDailyGiftLeft() const {
+    return getDayReceived() < cDataCSV::getSheet(sheet_daily_gift).size();
+}
+
+void cEventSeason::claimDailyGift(bool force) {
+    if (!isDailyGiftLeft() || (getTimeDailyLeft() > 0 && !force)) return;
+    cUnitContent gift(cDataCSV::getSheet(sheet_daily_gift).getRow(getDayReceived())->toString("gifts"));
+    saved().updateIncreaseInt(kReceived, 1, false);
+    saved().setInt(kNextGift, now() + kDay);
+    cGameUtils::showAddUnitContent(gift);
+}
+
+bool cEventSeason::buyDailyGift() {
+    if (!isDailyGiftLeft()) return false;
+    cUnitContent price("money", "diamond", kDailyGiftPrice);
+    if (!price.buyCost(1)) {
+        price.showNotMoney();
+        return false;
+    }
+    claimDailyGift(true);
+    return true;
+}

@@ -1,0 +1,14 @@
+#include "game/rules/server/form_text.h"
+
+std::string formValue(std::string_view text) {
+    std::string value;
+    for (char sign : text) {
+        if (sign == '&')
+            value += "%26";
+        else if (sign == '%')
+            value += "%25";
+        else
+            value += sign;
+    }
+    return value;
+}

@@ -1,0 +1,49 @@
+// The copy of the save on the server. Replies are applied by the backend client.
+#include "engine/services/settings.h"
+#include "game/core/data_base.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/server/http_server.h"
+#include "game/services/qmx_account.h"
+#include "game/ui/game_utils.h"
+
+static constexpr const char* kAutoSync = "misc_auto_sync";
+
+static cHttpServer& backend() {
+    return *cSingleton<cHttpServer>::GetInstance();
+}
+
+static std::string requiredEmail() {
+    std::string email = cUserProfiler::getUserEmail();
+    if (email.empty()) {
+        cGameUtils::hideWaitingNetwork();
+        cGameUtils::showRefusal("Your email not vaild");
+    }
+    return email;
+}
+
+void cUserProfiler::syncAccount() {
+    std::string email = requiredEmail();
+    if (!email.empty()) backend().syncAccount(email, getUserId(), cDataBase::getData());
+}
+
+void cUserProfiler::autoSave() {
+    std::string email = getUserEmail();
+    backend().autoSave(email.empty() ? "none" : email, getUserId());
+}
+
+void cUserProfiler::reloadAccount() {
+    std::string email = requiredEmail();
+    if (!email.empty()) backend().reloadAccount(email);
+}
+
+std::string cUserProfiler::getUserEmail() {
+    return qmxAccount::getEmail();
+}
+
+bool cUserProfiler::isAutoSyncAcc() {
+    return Settings::get().number(kAutoSync, 1) == 1;
+}
+
+void cUserProfiler::setAutoSyncAcc(bool on) {
+    Settings::get().setNumber(kAutoSync, on);
+}

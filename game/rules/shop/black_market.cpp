@@ -1,0 +1,68 @@
+#include "game/rules/shop/black_market.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "engine/base/text.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/random.h"
+#include "game/core/utils.h"
+
+static constexpr const char* kSet = "gift_idx";
+static constexpr const char* kShown = "slot_buyed";  // the sets of this round: "2,0"
+static constexpr const char* kNextTime = "time_to_refesh";
+static constexpr int kSlots = 4, kStay = 12 * 3600;
+
+static cDataSet& saved() {
+    return *cDataBase::getTable(db_black_market);
+}
+
+static int setCount() {
+    return cDataJson::getJson(json_black_market).size();
+}
+
+static std::string slotKey(int slot) {
+    return format("gift_slot_%d", slot);
+}
+
+int cBlackMarket::getGiftIdx() const {
+    return saved().getInt(kSet, -1);
+}
+
+bool cBlackMarket::isBought(int slot) const {
+    return saved().getBool(slotKey(slot));
+}
+
+void cBlackMarket::setBought(int slot) {
+    saved().setBool(slotKey(slot), true);
+}
+
+int cBlackMarket::getTimeRefeshLeft() const {
+    return std::max(0, saved().getInt(kNextTime) - cUtils::getCurTime());
+}
+
+void cBlackMarket::checkLoad() {
+    bool isDue = cUtils::isDue(saved().getInt(kNextTime), kStay);
+    if (setCount() > 0 && (getGiftIdx() >= setCount() || isDue)) refeshSlot();
+}
+
+// Sets that are yet to come in this round; of all when it is over.
+static std::vector<int> nextSets(const std::string& shown) {
+    std::vector<int> sets;
+    for (int i = 0; i < setCount(); ++i) sets.push_back(i);
+    for (std::string_view one : cUtils::cut(shown, ",")) std::erase(sets, cUtils::toNumber(one));
+    return sets;
+}
+
+void cBlackMarket::refeshSlot() {
+    std::string shown = getGiftIdx() < setCount() ? saved().getString(kShown) : "";
+    auto sets = nextSets(shown);
+    if (sets.empty()) sets = nextSets(shown = "");
+    int next = sets[size_t(Random::between(0, int(sets.size()) - 1))];
+    saved().updateString(kShown, shown.empty() ? std::to_string(next) : format("%s,%d", shown, next), false);
+    for (int slot = 0; slot < kSlots; ++slot) saved().setInt(slotKey(slot), 0, false);
+    saved().setInt(kSet, next, false);
+    saved().setInt(kNextTime, cUtils::getCurTime(kStay));
+}

@@ -1,0 +1,72 @@
+#include <utility>
+
+#include "engine/scene/action.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "game/core/text.h"
+#include "game/rules/campaign/stage.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/skip_ads.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/game_utils.h"
+
+static cSkipAds& tickets() {
+    return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+}
+
+bool cGameUtils::isSkipAds() {
+    return qmxAdReward::_isSkipAds || tickets().getNumSkipAds() > 0;
+}
+
+bool cGameUtils::isAdRewardAvail() {
+    if (isSkipAds() || qmxAdReward::isAdsReady()) return true;
+    if (qmxSDKv2::isNetworkConnected()) {
+        qmxAdReward::loadAdsReward();
+        showRefusal(cText::getText(text_main, "txt_ads_not_avail"));
+    } else {
+        showWarning(cText::getText(text_main, "txt_wifi_problem"), {255, 0, 0});
+    }
+    return false;
+}
+
+void cGameUtils::showAdReward() {
+    if (!isSkipAds()) return qmxAdReward::showAds();
+    if (!qmxAdReward::_isSkipAds) tickets().usingSkipAds();
+    if (auto pay = std::exchange(qmxAdReward::_callBackSuccess, {})) pay(true);
+}
+
+bool cGameUtils::watchAd(std::function<void(bool)> reward, std::function<void()> left) {
+    if (!isAdRewardAvail()) return false;
+    qmxAdReward::_callBackSuccess = std::move(reward);
+    qmxAdReward::_callBackCloseReward = std::move(left);
+    showAdReward();
+    return true;
+}
+
+static void later(float seconds, std::function<void()> show) {
+    Loop::scene()->run(act::sequence({act::delay(seconds), act::call([show = std::move(show)] {
+                                          cGameUtils::hideWaitingNetwork();
+                                          show();
+                                      })}));
+}
+
+void cGameUtils::afterAd(bool isSkipped, std::function<void()> show) {
+    constexpr float kVideoLeaves = 1;  // seconds
+    if (isSkipped) return show();
+    showWaitingNetwork();
+    later(kVideoLeaves, std::move(show));
+}
+
+void cGameUtils::afterAdInBattle(bool isSkipped, std::function<void()> show) {
+    constexpr float kTicketTaken = 0.5f, kVideoLeaves = 2;
+    if (!isSkipped) showWaitingNetwork();
+    later(isSkipped ? kTicketTaken : kVideoLeaves, std::move(show));
+}
+
+// The first two campaign stages and the arena are fought without one.
+bool cGameUtils::keepsBanner(const cStage* stage) {
+    if (!stage || qmxSDKv2::getRemoteInt("show_banner") == 0) return false;
+    if (stage->getModeGame() == cStage::CAMPAIGN) return stage->getLevel() > 1;
+    return stage->getModeGame() != cStage::ARENA;
+}

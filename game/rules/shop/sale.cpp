@@ -1,0 +1,225 @@
+#include "game/rules/shop/sale.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "engine/services/bridge.h"
+#include "engine/services/settings.h"
+#include "game/core/data_base.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/goods/chest.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/lobby_special.h"
+#include "game/rules/shop/shop_item.h"
+#include "game/rules/shop/shop_pack.h"
+#include "game/rules/shop/skip_ads.h"
+#include "game/rules/shop/special_offer.h"
+#include "game/rules/shop/wallet_pause.h"
+#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/shop/card_slot_market.h"
+#include "game/services/attribution.h"
+#include "game/services/iap_utils.h"
+#include "game/ui/game_utils.h"
+
+static cSkipAds& tickets() {
+    return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+}
+
+struct Seller {
+    std::string_view name;
+    bool (*isOnSale)(const std::string& what);  // still; what is paid for is delivered in any case
+    void (*sold)(const std::string& what);
+};
+static bool isAlwaysOnSale(const std::string&) {
+    return true;
+}
+static constexpr std::array kSellers{
+    Seller{"black_market", &cCardSlotMarket::isOnSale, &cCardSlotMarket::sold},
+    Seller{"chest", &isAlwaysOnSale, &cShopPack::soldChest},
+    Seller{"chest_army", &cChestArmy::isOnSale, &cChestArmy::sold},
+    Seller{"diamond", &isAlwaysOnSale, &cShopPack::soldDiamond},
+    Seller{"pass_ads", [](auto&) { return tickets().getTimeSpecialOfferLeft() > 0; },
+           [](auto&) { tickets().buyed(); }},
+    Seller{"shop_free", &cShopItem::isFreeOnSale, &cShopItem::soldFree},
+    Seller{"shop_random", &cShopItem::isDealOnSale, &cShopItem::soldDeal},
+    Seller{"special_lobby", &cLobbySpecial::isOnSale, &cLobbySpecial::sold},
+    Seller{"special_offer", &cSpecialOffer::isOnSale, &cSpecialOffer::sold},
+};
+
+static const Seller* sellerOf(std::string_view text, std::string& whatOut) {
+    size_t end = std::min(text.find(':'), text.size());
+    whatOut = text.substr(std::min(end + 1, text.size()));
+    auto found = std::ranges::find(kSellers, text.substr(0, end), &Seller::name);
+    return found == kSellers.end() ? nullptr : &*found;
+}
+
+static void give(const cListUnitContent& goods, const std::string& seller) {
+    goods.acquireAll();
+    std::string what;
+    if (auto* one = sellerOf(seller, what)) one->sold(what);
+}
+
+static bool isOwnedCat(const cUnitContent& good) {
+    if (good.getType() != content_army_unlock) return false;
+    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(good.getId());
+    return army && army->getCurLevel() > 0;
+}
+
+bool cSale::isOnSale() const {
+    std::string what;
+    auto* one = sellerOf(seller, what);
+    return !goods._list.empty() && std::ranges::none_of(goods._list, isOwnedCat) &&
+           (!one || one->isOnSale(what));
+}
+
+static void show(const cListUnitContent& goods) {
+    auto* dialog = cDialogChestClaim::create();
+    for (const cUnitContent& good : goods._list) dialog->showGift(good);
+    if (!dialog->isEmpty()) cDialog::addToScene(dialog);
+}
+
+void cSale::close(Callback closed) const {
+    if (!isOnSale()) {
+        if (closed) closed(false);
+        return;
+    }
+    if (!ad.empty()) return showAd(std::move(closed));
+    if (price.isIAP()) return askStore(std::move(closed));
+    cWalletPause walletPause;
+    bool isPaid = price.buyCost(1);
+    if (isPaid) {
+        give(goods, seller);
+        show(goods);
+    } else {
+        price.showNotMoney();
+    }
+    if (closed) closed(isPaid);
+}
+
+void cSale::showAd(Callback closed) const {
+    auto reward = [sale = *this, closed](bool isSkipped) {
+        bool isSold = sale.isOnSale();  // a second tap finds it gone
+        if (isSold) give(sale.goods, sale.seller);
+        if (!isSkipped) {
+            qmxAppflyer::trackEvent("in_app_advertise", "ad_reward", sale.ad);
+            cGameUtils::trackIAA("ad_reward", "buy_" + sale.ad, "in_app_advertise");
+        }
+        cGameUtils::afterAd(isSkipped, [goods = sale.goods, closed, isSold] {
+            if (isSold) show(goods);
+            if (closed) closed(isSold);
+        });
+    };
+    auto left = [closed] {
+        if (closed) closed(false);
+    };
+    if (!cGameUtils::watchAd(reward, left)) left();
+}
+
+// --- Orders at the store are written down by SKU. One stays there after a no: the store may yet take the
+// money.
+
+static std::string orderKey(const std::string& sku) {
+    return "store_order_" + sku;
+}
+
+static std::string paidKey(const std::string& sku) {
+    return "store_paid_" + sku;
+}
+
+// "seller;dollars|good|good"
+static void writeDown(const std::string& sku, const cSale& sale) {
+    std::string order = sale.seller + ";" + numberText(sale.dollars);
+    for (const cUnitContent& good : sale.goods._list) order += "|" + good.getRewardInfo();
+    Settings::get().setText(orderKey(sku), order);
+    Settings::get().commit();
+}
+
+static void report(const std::string& sku, const std::string& seller, float dollars) {
+    std::string product = IAP_Utils::GetProduct(sku);
+    cGameUtils::trackingFirstPayment();
+    cGameUtils::trackIAP(seller.substr(0, seller.find(':')), product);
+    if (dollars > 0) qmxAppflyer::trackRevenue(dollars, product, sku, "USD");
+}
+
+static cListUnitContent deliver(const std::string& sku, const std::string& order) {
+    size_t end = std::min(order.find('|'), order.size());
+    cListUnitContent goods(order.substr(std::min(end + 1, order.size())));
+    auto head = cUtils::split(order.substr(0, end), ";");
+    report(sku, head[0], head.size() > 1 ? cUtils::toFloat(head[1], 0) : 0);
+    give(goods, head[0]);
+    return goods;
+}
+
+// Grants all that has been paid for, and answers what it was.
+static cListUnitContent deliverAll() {
+    cListUnitContent all;
+    bool isStarting = !cSingleton<cDataBalance>::GetInstance()->armyList();
+    if (isStarting || cDataBase::isReplaced()) return all;  // the lobby comes back to it
+    for (const std::string& sku : cUtils::split(IAP_Utils::GetListSKU(), ";")) {
+        std::string order = Settings::get().text(paidKey(sku));
+        if (order.empty()) continue;
+        Settings::get().remove(paidKey(sku));
+        cListUnitContent goods = deliver(sku, order);
+        all._list.insert(all._list.end(), goods._list.begin(), goods._list.end());
+    }
+    return all;
+}
+
+void cSale::deliverPaid() {
+    show(deliverAll());
+}
+
+// --- The store is asked for one thing at a time
+
+static std::string askedSku;  // empty while it isn't
+static cSale::Callback whenAnswered;
+
+// The player sees the end of the waiting a second later.
+static void answer(bool isSold, const cListUnitContent& goods) {
+    askedSku.clear();
+    auto closed = std::exchange(whenAnswered, nullptr);
+    auto goOn = [=] {
+        cGameUtils::hideWaitingNetwork();
+        if (isSold) {
+            show(goods);
+        } else {
+            cGameUtils::showRefusal(cText::getText(text_main, "txt_transaction_failed"));
+        }
+        if (closed) closed(isSold);
+    };
+    if (Loop::scene()) Loop::scene()->run(act::sequence({act::delay(1), act::call(goOn)}));
+}
+
+void cSale::askStore(Callback closed) const {
+    bool isWaiting = !askedSku.empty() && cGameUtils::isShowWaitingNetwork();  // not over a reload
+    cGameUtils::showWaitingNetwork();
+    if (isWaiting) return;
+    whenAnswered = std::move(closed);
+    askedSku = IAP_Utils::GetPackageSKU(price.getValue());
+    if (!askedSku.empty()) writeDown(askedSku, *this);
+    if (!price.purchaseIAP()) answer(false, {});
+}
+
+static void onPaid(const std::string& sku) {
+    constexpr const char* kPurchase = "q2md9k";  // as the advertising services know it
+    qmxAdjust::trackEvent(kPurchase);
+    std::string order = Settings::get().text(orderKey(sku));
+    if (order.empty()) return logWarning("the store sold what nobody has ordered: %s", sku);
+    Settings::get().remove(orderKey(sku));
+    Settings::get().setText(paidKey(sku), order);
+    if (sku != askedSku) return cSale::deliverPaid();
+    answer(true, deliverAll());
+}
+
+void cSale::listenToStore() {
+    BridgeInbox::listen("org/qmxSDK/qmxIAP.nativePurchaseSuccess", [](auto& arguments) {
+        if (auto* sku = arguments.empty() ? nullptr : std::get_if<std::string>(&arguments[0])) onPaid(*sku);
+    });
+    BridgeInbox::listen("org/qmxSDK/qmxIAP.nativePurchaseFail", [](auto&) { answer(false, {}); });
+}

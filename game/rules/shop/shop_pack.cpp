@@ -1,0 +1,79 @@
+#include "game/rules/shop/shop_pack.h"
+
+#include "engine/base/text.h"
+#include "engine/scene/event.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/event_names.h"
+#include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/shop/sale.h"
+#include "game/services/qmx_sdk.h"
+
+static constexpr const char* kTurn = "chest_circle_%d";
+static constexpr const char* kDoubled = "IAP_DOUBLE_%d";
+
+static cDataSet& saved() {
+    return *cDataBase::getTable(db_shop_item);
+}
+
+// Several chests may take turns in one place.
+const ulo::Json& cShopPack::record() const {
+    const ulo::Json& pack = cDataJson::getJson(json_shop).at(_list).at(_index);
+    if (_list != "chest") return pack;
+    std::string turn = format(kTurn, _index);
+    if (!pack.at(saved().getInt(turn)).exists()) saved().setInt(turn, 0);
+    return pack.at(saved().getInt(turn));
+}
+
+cSale cShopPack::getSale() const {
+    if (!record().exists()) return {};
+    if (_list == "diamond") return getDiamondSale();
+    std::string price = record().toString("price");
+    cSale sale{cUnitContent(price), {}, format("%s:%d", _list, _index)};
+    sale.goods._list = {cUnitContent(record().toString("value"))};
+    if (price == "free") {
+        sale.seller = "shop_free:" + _list;
+        sale.ad = _list == "chest" ? "chest_random" : "free_" + _list;
+    } else if (_list == "chest") {
+        sale.price._amount =
+            int(float(sale.price._amount) * cSingleton<cDataBalance>::GetInstance()->chestPriceFactor);
+    }
+    return sale;
+}
+
+// --- Diamonds
+
+bool cShopPack::isFirstPurchase() const {
+    return qmxSDKv2::getRemoteInt("remove_double") != 1 && saved().getInt(format(kDoubled, _index)) == 0;
+}
+
+cSale cShopPack::getDiamondSale() const {
+    cUnitContent diamonds(record().toString("value"));
+    diamonds._doubled = isFirstPurchase();
+    if (diamonds._doubled) diamonds._amount *= 2;
+    cSale sale{cUnitContent(record().toString("price")),
+               {},
+               format("diamond:%d%s", _index, diamonds._doubled ? ":first" : "")};
+    sale.dollars = record().toFloat("currency");
+    sale.goods._list = {diamonds};
+    if (qmxSDKv2::getRemoteInt("skip_ads_bonus") == 0)
+        sale.goods._list.emplace_back("misc", "pass_ads", record().toInt("ads_skip"));
+    return sale;
+}
+
+// --- For sales
+
+void cShopPack::soldChest(const std::string& index) {
+    saved().updateIncreaseInt(format(kTurn, cUtils::leadingInt(index)), 1);
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("open_chest", "", 1);
+}
+
+void cShopPack::soldDiamond(const std::string& index) {
+    int pack = cUtils::leadingInt(index);
+    if (index.ends_with(":first")) saved().setInt(format(kDoubled, pack), 1);
+    int points = cDataJson::getJson(json_shop).at("diamond").at(pack).toInt("vip_point");
+    if (points > 0) cSingleton<cUserProfiler>::GetInstance()->addVipPoint(points);
+}

@@ -1,0 +1,45 @@
+// One battle item, or spell: what it costs, how it grows, and what it does. A value, made where it is needed.
+#pragma once
+
+#include <string>
+
+#include "engine/base/geometry.h"
+#include "game/core/json.h"
+#include "game/rules/goods/unit_content.h"
+
+class Node;
+
+class cItemIG {
+public:
+    explicit cItemIG(std::string id);
+
+    bool isValid() const { return _itemData.exists(); }
+    std::string getIconUrl() const { return _itemData.toString("icon"); }
+    std::string getIconPromotion() const;  // on a card
+    std::string getStrValue(std::string_view attr) const { return _itemData.at("attr").toString(attr); }
+    float getCountDown() const { return _itemData.at("attr").toFloat("count_down"); }
+    std::string getName() const;
+    std::string getDesc() const;    // with the numbers of the player's level
+    bool isImmediateSkill() const;  // needs no place to strike
+    int getManaPrice() const { return getManaPrice(getCurLevel()); }
+    int getManaPrice(int level) const;
+    int getCurLevel() const;  // of the player, 1 to 20
+
+    // --- Its next level
+    cUnitContent getCurPrice() const;
+    cUnitContent getCurPriceMaterial() const;  // NONE at the highest
+    bool isCanUpgrade() const { return getCurPrice().isCanBuy(1); }
+    bool upgradeSkill(bool isFree) const;  // free of money only; tells who can't pay
+
+    int getStageRequire() const;  // of the first location
+    bool isStageAcquire() const;
+
+    // --- In battle
+    void usingItem(Vec2 point) const;                       // casts it there
+    static void usingSpellRandom(Vec2 point, int outcome);  // of cCardGenerate::RandomSpell
+    static Node* addAreaMarker();  // on the battlefield, hidden: where a spell that is dragged will strike
+
+private:
+    std::string _itemId;
+    const ulo::Json& _itemData;
+};

@@ -1,0 +1,103 @@
+#include "game/rules/spells/user_item.h"
+
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/player/user_level.h"
+#include "game/rules/player/user_notify.h"
+#include "game/rules/quests/quest_daily_system.h"
+#include "game/services/qmx_sdk.h"
+
+static cDataSet& items() {
+    return *cDataBase::getTable(db_items);
+}
+
+static std::string slotKey(int slot) {
+    return format("ITEMS_SEL_%d", slot);
+}
+
+static std::string levelKey(const std::string& id) {
+    return format("level_item_%s", id);
+}
+
+void cUserSkill::load(const ulo::Json& item) {
+    icon = item.toString("icon");
+    stageUnlock = item.toInt("stage_unlock");
+}
+
+cUserItem::cUserItem() {
+    int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    for (const ulo::Json& item : cDataJson::getJson(json_items)) {
+        cUserSkill& skill = _listSkill.emplace_back();
+        skill.id = item.getKeyName();
+        skill.load(item);
+        _listAll.push_back(skill.id);
+        if (skill.stageUnlock <= stage) _listUnlocked.push_back(skill.id);
+    }
+}
+
+int cUserItem::getItemNum(const std::string& id) const {
+    return items().getInt(id);
+}
+
+void cUserItem::addItem(const std::string& id, int64_t count) {
+    items().updateIncreaseInt(id, count);
+}
+
+// --- The item bar
+
+std::string cUserItem::getItemUsing(int slot) const {
+    return items().getString(slotKey(slot));
+}
+
+void cUserItem::setItemInSlot(int slot, const std::string& id) {
+    if (slot >= 0 && slot < kSlots) items().updateString(slotKey(slot), id);
+}
+
+void cUserItem::setItemUsing(const std::string& id, bool isUsing) {
+    setItemInSlot(findSlot(isUsing ? "" : id), isUsing ? id : "");
+}
+
+int cUserItem::findSlot(const std::string& id) const {
+    for (int slot = 0; slot < kSlots; ++slot)
+        if (getItemUsing(slot) == id) return slot;
+    return -1;
+}
+
+// --- Levels
+
+int cUserItem::getLevelItem(const std::string& id) const {
+    constexpr int kMost = 20;
+    return std::min(items().getInt(levelKey(id), 1), kMost);
+}
+
+void cUserItem::upLevel(const std::string& id) {
+    int level = getLevelItem(id);
+    cSingleton<cUserLevel>::GetInstance()->addExpSpellUp(level + 1);
+    items().setInt(levelKey(id), level + 1);
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("upgrade_spell", id, 1);
+    qmxSDKv2::logEvent("spell_upgrade", format("spell_name;%s;spell_level;%d", id, level));
+}
+
+// --- Unlocking
+
+void cUserItem::addItemUsing(int, const std::string& id) {
+    if (!id.empty()) _listUnlocked.push_back(id);
+}
+
+std::string cUserItem::isUnlockNewItem(int stage, int location) const {
+    auto brings = [stage](const cUserSkill& skill) { return skill.stageUnlock == stage; };
+    auto found = std::find_if(_listSkill.begin(), _listSkill.end(), brings);
+    return location == 1 && found != _listSkill.end() ? found->id : "";
+}
+
+void cUserItem::setNewItem(const std::string& id, bool isNew) {
+    cSingleton<cUserNotify>::GetInstance()->setNewSkill(id, isNew);
+}
+
+bool cUserItem::isNewItem(const std::string& id) const {
+    return cSingleton<cUserNotify>::GetInstance()->isNewSkill(id);
+}

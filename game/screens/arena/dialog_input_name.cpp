@@ -1,0 +1,69 @@
+#include "game/screens/arena/dialog_input_name.h"
+
+#include "engine/widgets/text_field.h"
+#include "game/core/data_base.h"
+#include "game/core/data_csv.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+static constexpr int kPrice = 100;  // diamonds
+
+void cDialogInputName::onEnter() {
+    cDialog::onEnter();
+    setZ(99999);
+    _fieldName = getUI()->find<TextField>("root/lblUserName");
+    onPressAlways("root/btnRefesh", [this] { updateNameDefault(true); });
+    updateNameDefault(false);
+    onPress("root/btnCancel", [this] { hide(); });
+    onPressAlways("root/btnConfirm", [this] { confirm(); });
+    onPressAlways("root/btnBuy", [this] { buy(); });
+    show();
+    cUtils::autoAlignment(this);
+    showPart(getUI(), "root/btnBuy", false);
+}
+
+void cDialogInputName::setBuyInput() {
+    if (_fieldName) _fieldName->setValue("");
+    showPart(getUI(), "root/btnConfirm", false);
+    showPart(getUI(), "root/btnBuy");
+}
+
+void cDialogInputName::updateNameDefault(bool renew) {
+    constexpr const char* kSuggestion = "default_player_name";
+    cDataSet& misc = *cDataBase::getTable(db_misc);
+    std::string name = misc.getString(kSuggestion);
+    if (name.empty() || renew) {
+        const cSheetData* row = cDataCSV::getSheet(sheet_users).getRandom();
+        if (!row) return;
+        name = row->toString("Name");
+        misc.updateString(kSuggestion, name);
+    }
+    if (_fieldName) _fieldName->setValue(name);
+}
+
+std::string cDialogInputName::typedName() const {
+    std::string name = _fieldName ? _fieldName->value() : "";
+    if (name.empty()) cGameUtils::showRefusal(cText::getText(text_main, "txt_input_your_name"));
+    return name;
+}
+
+void cDialogInputName::confirm() {
+    std::string name = typedName();
+    if (auto callback = _callBackName; callback && !name.empty()) callback(name);
+    removeFromParent();
+}
+
+void cDialogInputName::buy() {
+    std::string name = typedName();
+    if (name.empty()) return;
+    if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(kPrice))
+        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
+    if (auto callback = _callBackName) callback(name);
+    constexpr int kDiamondIcon = 1;
+    if (Node* button = getUI()->find("root/btnBuy"))
+        cGameUtils::runEffectDiamondReduce(-kPrice, kDiamondIcon, button->worldPosition());
+    removeFromParent();
+}

@@ -1,0 +1,28 @@
+#include "game/screens/arena/dialog_rank_up.h"
+
+#include "game/core/utils.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+void cDialogRankUp::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    onPress("bg", [this] { hide(); });
+    if (Node* prompt = getUI()->find("txtContinue")) {
+        prompt->setVisible(false);
+        cGameUtils::runActionHighLight(prompt, 0.8f, true, 0.75f);
+    }
+    show();
+    cUtils::autoAlignment(this);
+}
+
+void cDialogRankUp::playRankEffect(int oldLeague, int newLeague) {
+    for (const char* part : {"Particle", "title", "effect_circle"})
+        showPart(getUI(), part, newLeague > oldLeague);
+    Node* rank = getUI()->find("cur_rank");
+    if (rank) cGameUtils::loadRankLeagueIcon(rank, oldLeague);
+    _callBackShow = [this, rank, newLeague] {
+        if (rank) cGameUtils::loadRankLeagueIcon(rank, newLeague);
+        showPart(getUI(), "txtContinue");
+    };
+}

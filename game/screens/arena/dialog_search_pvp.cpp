@@ -1,0 +1,49 @@
+#include "game/screens/arena/dialog_search_pvp.h"
+
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_data.h"
+#include "game/rules/campaign/stage.h"
+#include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/server/http_server.h"
+#include "game/start/loading_to_game.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/node_action.h"
+
+void cDialogSearchPvP::onEnter() {
+    constexpr float kShown = 3;
+    cDialog::onEnter();
+    setZ(9999);
+    cNodeAction::playEffect(getUI()->find("root/icon_search"), "dialogs/pvp/searching.csb", "idle");
+    getActionUI()->playActionLoop("idle");
+    onPressAlways("btn_cancel", [this] {
+        _callBackEnterGame = nullptr;
+        hide();
+    });
+    cUtils::autoAlignment(this);
+    getUI()->run(act::sequence({act::delay(kShown), act::call([this] {
+                                    _isShownLongEnough = true;
+                                    if (!_enemy.empty()) enterGame();
+                                })}));
+    _callBackEnterGame = [this](const std::string& enemy) {
+        _enemy = enemy;
+        if (_isShownLongEnough) enterGame();
+    };
+    cSingleton<cHttpServer>::GetInstance()->startPvP();
+}
+
+void cDialogSearchPvP::onExit() {
+    _callBackEnterGame = nullptr;
+    cDialog::onExit();
+}
+
+void cDialogSearchPvP::enterGame() {
+    _callBackEnterGame = nullptr;
+    // Else the server has sent the key of a text that says why not.
+    if (!cSingleton<cPvPData>::GetInstance()->loadData(_enemy))
+        return cGameUtils::showRefusal(cText::getText(text_main, _enemy));
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_pvp_stage", "", 1);
+    auto* stage = make<cStage>();
+    stage->load(1, 1, cStage::ARENA, 0);
+    sLoadingToGame::toBattle(stage);
+}

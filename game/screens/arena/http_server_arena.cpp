@@ -1,0 +1,130 @@
+// Opponents for the arena, and what becomes of the battles. A player who has won or drawn is sent whole:
+// others will meet this one.
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "engine/services/http.h"
+#include "engine/services/settings.h"
+#include "game/core/data_base.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/army/army_words.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/server/form_text.h"
+#include "game/rules/server/http_server.h"
+#include "game/screens/arena/dialog_search_pvp.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/dialogs/dialog_close.h"
+#include "game/ui/dialogs/dialog_yes_no.h"
+#include "game/ui/game_utils.h"
+
+static cUserProfiler& player() {
+    return *cSingleton<cUserProfiler>::GetInstance();
+}
+
+static cPvPUser& arena() {
+    return *cSingleton<cPvPUser>::GetInstance();
+}
+
+// --- The search
+
+// Who has won several times in a row meets better players, and who has lost meets weaker ones.
+static int wantedStrength() {
+    constexpr int kMost = 50;
+    const cDataSet& streaks = *cDataBase::getTable(db_pvp);
+    int won = streaks.getInt("win_treak"), lost = streaks.getInt("lose_treak");
+    if (won == 1 || won == 2) return -1;
+    return lost >= 1 ? -std::min(lost, kMost) : std::min(won, kMost);
+}
+
+void cHttpServer::startPvP() {
+    constexpr int kVersion = 2;
+    addCommand("pvp",
+               format("top=%d&version=%d&client_ver=%d&score_rank=%d&leaguage=%d&player_id=%s&power=%d",
+                      wantedStrength(), kVersion, kClientVersion, arena().getRankPoint(),
+                      arena().getRankLeague(), formValue(player().getUserId()), arena().getCurPower()));
+}
+
+void cHttpServer::responseFindMatch(const ulo::Json& reply) {
+    cGameUtils::hideWaitingNetwork();
+    std::string status = reply.toString("status");
+    if (status == "success") {
+        if (auto enter = cDialogSearchPvP::_callBackEnterGame) enter(reply.toString("enemy"));
+        return;
+    }
+    if (auto* search = cDialog::find<cDialogSearchPvP>()) search->close();
+    if (status == "force_update") return askForUpdate();
+    std::string reason = cText::getText(text_main, "txt_" + status);
+    if (reason.empty()) reason = cText::getText(text_main, "txt_no_opponent");
+    cDialog::createDialog<cDialogClose>()->setContent(reason);
+}
+
+// --- After the battle
+
+static std::string formation() {
+    std::string text;
+    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
+    for (const char* armyClass : HERO_CLASSES) {
+        std::string id = armies->getArmyUsing(armyClass);
+        const cArmyData* army = armies->getArmy(id);
+        if (!army) continue;
+        text += format("%s:%d", id, army->getCurLevel());
+        if (armyClass != HERO_CLASSES.back()) text += "|";
+    }
+    return text;
+}
+
+static std::string savedSet(const char* name) {
+    return cUtils::convertToBase64(Settings::get().text(name));
+}
+
+// The server keeps the last five.
+static int nextUpload() {
+    constexpr const char* kKey = "cache_profile";
+    constexpr int kLast = 4;
+    cDataSet& set = *cDataBase::getTable(db_pvp);
+    int upload = set.getInt(kKey);
+    set.setInt(kKey, upload < kLast ? upload + 1 : 0);
+    return upload;
+}
+
+static std::string profileWith(const std::string& actions, int power, int clientVersion, bool withGems) {
+    std::string body =
+        format("actions_list=%s&score=%d&army_data=%s&army_skill=%s&db_castle=%s", actions,
+               arena().getRankPoint(), savedSet("db_army"), savedSet("db_talents"), savedSet("db_castle"));
+    if (withGems) body += "&db_user_gem=" + savedSet("db_user_gem");
+    body += format("&formation=%s&max_army=%d&player_id=%s&player_name=%s&leaguage=%d&cache=%d&win_point=%d",
+                   cUtils::convertToBase64(formation()), player().getNumMisc("slot_on_field"),
+                   formValue(player().getUserId()), formValue(player().getPlayerName()),
+                   arena().getRankLeague(), nextUpload(), arena().getWinPoint());
+    return body + format("&power=%d&gold=%d&diamond=%d&crystal=%d&version=%d", power, player().getCurGold(),
+                         player().getCurDiamond(), player().getCurCrystal(), clientVersion);
+}
+
+static void warnUnlessHeard(const HttpReply& reply) {
+    if (!reply.ok || reply.body.empty()) cGameUtils::showRefusal("Please check your internet connection");
+}
+
+void cHttpServer::winPvP(const std::string& actions, int power) {
+    send({.method = "POST", .url = "win_pvp", .body = profileWith(actions, power, kClientVersion, true)},
+         warnUnlessHeard);
+}
+
+void cHttpServer::drawPvP(const std::string& actions, int power) {
+    addCommand("draw_pvp", profileWith(actions, power, kClientVersion, false));
+}
+
+void cHttpServer::losePvP() {
+    send({.method = "POST",
+          .url = "lose_pvp",
+          .body =
+              format("&player_id=%s&player_name=%s&score=%d&leaguage=%d", formValue(player().getUserId()),
+                     formValue(player().getPlayerName()), arena().getRankPoint(), arena().getRankLeague())},
+         warnUnlessHeard);
+}
+
+void cHttpServer::requestReportUser(const std::string& userId) {
+    addCommand("report_user", "user_id=" + formValue(userId));
+}

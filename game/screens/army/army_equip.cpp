@@ -1,0 +1,136 @@
+#include "game/screens/army/army_equip.h"
+
+#include <array>
+
+#include "engine/base/text.h"
+#include "engine/widgets/widget.h"
+#include "game/core/data_csv.h"
+#include "game/core/text.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/gear/list_equipment.h"
+#include "game/screens/gear/dialog_equip_info.h"
+#include "game/screens/gear/dialog_list_equip.h"
+#include "game/screens/goods/equip_node.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/node_action.h"
+
+// By kind of gear.
+static constexpr std::array SLOT_BG_EQUIP{"new_ui/slot_weapon.png", "new_ui/slot_helmet.png",
+                                          "new_ui/slot_armor.png", "new_ui/slot_shoes.png",
+                                          "new_ui/slot_rune.png"};
+
+static cListEquipment& bag() {
+    return *cSingleton<cListEquipment>::GetInstance();
+}
+
+void cArmyEquip::onAdd() {
+    if (auto* touch = owner()->find<Widget>("touch")) touch->onClick([this] { press(); });
+    cNodeAction::playEffect(owner()->find("notify"), "nodes/notify.csb", "idle");
+}
+
+void cArmyEquip::setType(int kind, int gemSlot) {
+    _kind = kind;
+    _gemSlot = gemSlot;
+    setUnlock();
+}
+
+void cArmyEquip::setArmyId(const std::string& armyId) {
+    _army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(armyId);
+    load();
+}
+
+void cArmyEquip::setUnlock() {
+    _lockLevel = 0;
+    setPartPicture(owner(), "equip", SLOT_BG_EQUIP[size_t(_kind)]);
+    showPart(owner(), "lock", false);
+}
+
+void cArmyEquip::setLockLevel(int level) {
+    _lockLevel = level;
+    setPartPicture(owner(), "equip", "new_ui/slot_empty_2.png");
+    setPartText(owner(), "lock/lblLevel", format(cText::getText(text_ui, "level"), level));
+    showPart(owner(), "lock");
+}
+
+// A gem slot that was paid for says "-1" while it is empty.
+void cArmyEquip::load() {
+    if (!_army) return;
+    if (isGem()) {
+        _gemId = _army->getSlotGem(_gemSlot);
+        if (_gemId == "-1") _gemId.clear();
+    } else {
+        _equipId = _army->getEquipId(_kind);
+        _betterId = _army->isUnlocked() ? bag().getBestEquip(_equipId, _kind) : -1;
+    }
+    showPart(owner(), "notify", _betterId != -1);
+    Node* piece = showPart(owner(), "cur_equip", !isEmpty());
+    Node* root = piece ? piece->find("root") : nullptr;
+    if (root) (isGem() ? cEquipment(equip_rune, _gemId) : cEquipment(_kind, _equipId)).bindingNode(root);
+}
+
+// --- What the army wears
+
+void cArmyEquip::equipWeapon(int position) {
+    if (!_army) return;
+    if (isGem()) {
+        _army->addSlotGem(_gemSlot, cEquipment(equip_rune, position).getIdStr());
+    } else {
+        if (bag().getCurNum(_kind, position) < 1) return;
+        if (_equipId != -1) bag().addEquip(_kind, _equipId, 1);
+        _army->setEquipId(_kind, position);
+        bag().removeEquip(_kind, position, 1);
+    }
+    load();
+    changed();
+}
+
+void cArmyEquip::unEquip() {
+    if (!_army || isEmpty()) return;
+    if (isGem()) {
+        _army->addSlotGem(_gemSlot, "");
+    } else {
+        _army->setEquipId(_kind, -1);
+        bag().addEquip(_kind, _equipId, 1);
+    }
+    load();
+}
+
+void cArmyEquip::changed() {
+    if (auto callback = _callBackChange) callback();
+}
+
+// --- A tap
+
+void cArmyEquip::press() {
+    if (!_army || !_army->isUnlocked()) return;
+    if (_lockLevel > 0)
+        return cGameUtils::showRefusal(
+            format(cText::getText(text_main, "txt_cat_level_to_unlock"), _lockLevel));
+    isEmpty() ? openList() : openPiece();
+}
+
+void cArmyEquip::openPiece() {
+    auto* dialog = cDialog::createDialog<cDialogEquipInfo>();
+    if (isGem())
+        dialog->setEquip(equip_rune, _gemId, 0);
+    else
+        dialog->setEquip(_kind, _equipId, _army->getNumSetCombo(_kind, _equipId));
+    dialog->setTypeArmyInfo();
+    dialog->_callBackUnequip = [slot = Weak<cArmyEquip>(this)] {
+        if (!slot) return;
+        slot->unEquip();
+        slot->changed();
+    };
+    dialog->_callBackChange = [slot = Weak<cArmyEquip>(this)] {
+        if (slot) slot->openList();
+    };
+}
+
+void cArmyEquip::openList() {
+    auto* dialog = cDialog::createDialog<cDialogListEquip>();
+    dialog->showListEquip(_kind);
+    dialog->_callBackSelect = [slot = Weak<cArmyEquip>(this)](cEquipNode* piece) {
+        if (slot) slot->equipWeapon(piece->getPosition());
+    };
+}

@@ -1,0 +1,283 @@
+#include "game/screens/army/dialog_army_info.h"
+
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "engine/widgets/bars.h"
+#include "engine/widgets/text.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/gear/equipment.h"
+#include "game/rules/player/user_notify.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/screens/army/army_equip.h"
+#include "game/screens/army/army_popups.h"
+#include "game/screens/army/attribute_panel.h"
+#include "game/screens/army/dialog_army_list.h"
+#include "game/screens/army/dialog_skill_upgrade.h"
+#include "game/screens/army/evovle_rarity.h"
+#include "game/screens/army/tab_army_evovle.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/screens/shop/top_bar.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/services/screen_names.h"
+#include "game/ui/dialogs/dialog_confirm.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+static cDataBalance& balance() {
+    return *cSingleton<cDataBalance>::GetInstance();
+}
+
+bool cDialogArmyInfo::init() {
+    setID(3);
+    return cDialog::init("dialogs/army_info.csb");
+}
+
+// The page has a purse of its own; the shop over it needs the whole wallet.
+static void showWallet(bool isShown) {
+    auto* lobby = sLobby::getInstance();
+    if (lobby && lobby->getTopBar()) lobby->getTopBar()->owner()->setVisible(isShown);
+}
+
+template <class T>
+static T* attach(Node* place) {
+    if (!place) return nullptr;
+    auto* component = make<T>();
+    place->addComponent(component);
+    return component;
+}
+
+void cDialogArmyInfo::onEnter() {
+    cDialog::onEnter();
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_army_info]);
+    if (!sLobby::isInTutorial()) qmxAdReward::showAdBanner();
+    Node* ui = getUI();
+    if (auto* gold = attach<cTopBarGold>(ui->find("top_gold")))
+        gold->_callBackOpenShop = [this] {
+            setVisible(false);
+            showWallet(true);
+        };
+    _skillPanel = attach<cDialogSkillUpgrade>(ui->find("node_skill_detail"));
+    _attributes = attach<cAttributePanel>(ui->find("root/tab_attr"));
+    _evolve = attach<cTabArmyEvovle>(ui->find("root/tab_evovle"));
+    auto* description = attach<cArmyInfoPopup>(ui->find("army_info"));
+    if (auto* button = ui->find<Widget>("root/btnInfo"))
+        button->onClick([this, description] {
+            cSound::playSFX("sounds/zeb_sfx_common_tooltip.mp3");
+            if (description && _army) description->show(_army);
+        });
+    addSlots();
+    _skills.init(*getUI(), _skillPanel);
+    addBattleLevels();
+
+    onPress("btnBack", [this] { hide(); });
+    onPressAlways("root/btnPrev", [this] { turnTo(_index - 1); });
+    onPressAlways("root/btnNext", [this] { turnTo(_index + 1); });
+    hideParts(ui, {"root/btnPrev", "root/btnNext"});
+    onPressAlways("root/btnEquipAll", [this] { equipAll(); });
+    onPressAlways("root/btnUnequip", [this] { unEquipAll(); });
+    onPressAlways("root/tab_attr/btn_reset", [this] { askReset(); });
+    onPressAlways("root/tab0", [this] { selectTab(ATTRIBUTES); });
+    onPressAlways("root/tab1", [this] { selectTab(EVOLVE); });
+    for (int set : {db_army_exp, db_army, db_army_evovle_level, db_talents})
+        _saves.addDBListener(set, [this] { loadInfo(false); });
+
+    cUtils::autoAlignment(this);
+    selectTab(ATTRIBUTES);
+    show();
+    _listBelow = find<cDialogArmyList>();
+    _listBelow ? _listBelow->setVisible(false) : sLobby::showLayout(false, false);
+}
+
+void cDialogArmyInfo::onExit() {
+    _saves.onExit();
+    cDialog::onExit();
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_army_list]);
+    qmxAdReward::hideAdBanner();
+    if (!_listBelow) return sLobby::showLayout(true, false);
+    _listBelow->setVisible(true);
+    if (_listBelow->isRunning()) _listBelow->reload();
+}
+
+void cDialogArmyInfo::selectTab(int tab) {
+    for (int i : {ATTRIBUTES, EVOLVE}) {
+        showPart(getUI(), i == ATTRIBUTES ? "root/tab_attr" : "root/tab_evovle", i == tab);
+        showPart(getUI(), format("root/tab%d/tab_sel", i), i == tab);
+    }
+    showPart(getUI(), "root/army_sel", tab == ATTRIBUTES);
+}
+
+Node* cDialogArmyInfo::getBtnUpgrade(int row) const {
+    return _attributes ? _attributes->getBtnUpgrade(row) : nullptr;
+}
+
+// --- Which army
+
+void cDialogArmyInfo::loadArmy(const std::string& id) {
+    cArmyData* army = balance().armyList()->getArmy(id);
+    if (!army) return;
+    bool isOther = army != _army;
+    _army = army;
+    if (_evolve) _evolve->loadArmy(army);
+    if (isOther)
+        for (auto& slot : _slots)
+            if (slot) slot->setArmyId(id);
+    showPart(getUI(), "root/btnEquipAll", army->isUnlocked());
+    showPart(getUI(), "root/btnUnequip", army->isUnlocked());
+    if (army->isNewArmy()) army->setNewArmy(false);
+    loadFigure();
+    setPartText(getUI(), "lblName", army->getName());
+    loadInfo(false);
+}
+
+void cDialogArmyInfo::loadFigure() {
+    Node* place = getUI()->find("root/node_purr");
+    if (!place) return;
+    Node* figure = _army->getAnim(_battleLevel);
+    place->removeAllChildren();
+    place->addChild(figure);
+    if (_attributes) _attributes->setFigure(figure);
+}
+
+cDialog* cDialogArmyInfo::reload() {
+    showWallet(false);
+    if (_army) loadArmy(_army->getId());
+    return this;
+}
+
+void cDialogArmyInfo::addArmyList(std::vector<std::string> ids, int index, const std::string& id) {
+    _ids = std::move(ids);
+    _index = index;
+    if (!id.empty()) {
+        _index = int(_ids.size());
+        _ids.push_back(id);
+    }
+    showPart(getUI(), "root/btnPrev");
+    showPart(getUI(), "root/btnNext");
+}
+
+void cDialogArmyInfo::turnTo(int index) {
+    int count = int(_ids.size());
+    if (count == 0) return;
+    _index = (index + count) % count;
+    loadArmy(_ids[size_t(_index)]);
+}
+
+// --- The stars that it has in battle
+
+void cDialogArmyInfo::addBattleLevels() {
+    constexpr int kLevels = 5;
+    for (int level = 1; level <= kLevels; ++level) {
+        auto* button = getUI()->find<Widget>(format("root/army_sel/army_level_%d", level - 1));
+        if (button) button->onClick([this, level] { setBattleLevel(level); });
+    }
+}
+
+void cDialogArmyInfo::setBattleLevel(int level) {
+    if (level == _battleLevel) return;
+    cSound::playClick();
+    _battleLevel = level;
+    Node* mark = getUI()->find("root/army_sel/army_select");
+    Node* button = getUI()->find(format("root/army_sel/army_level_%d", level - 1));
+    if (mark && button) mark->setPosition(button->position());
+    reload();
+}
+
+// --- What it has
+
+void cDialogArmyInfo::loadInfo(bool animate) {
+    if (!_army) return;
+    checkNotifyEquipAll();
+    loadGemSlots();
+    loadHeader();
+    if (_attributes) _attributes->load(_army, _battleLevel, animate);
+    _skills.load(*_army, [this](auto&) { return !_army->isUnlocked(); });
+    if (Node* badge = getUI()->find("root/rarity_node")) badge->obtain<cEvovleRarity>()->loadArmy(*_army);
+}
+
+void cDialogArmyInfo::loadHeader() {
+    Node* tab = getUI()->find("root/tab_attr");
+    if (!tab) return;
+    const cArmyUpgrade& rules = *balance().getArmyUpgrade();
+    bool isOwned = _army->isUnlocked();
+    int level = isOwned ? _army->getCurLevel() : std::max(_army->getLevelDefault(), 1);
+    int exp = _army->getCurExp(), required = rules.getExpRequire(level);
+    int points = isOwned ? _army->getCurAttributePoint() : balance().getPointLevel(1) * (level - 1);
+    setPartText(tab, "lblLevel", format(cText::getText(text_ui, "level"), level));
+    setPartText(tab, "exp_bar/lblExp", format("%d/%d", exp, required));
+    if (auto* bar = tab->find<LoadingBar>("exp_bar/loading"))
+        bar->setPercent(required > 0 ? std::min(100.f * float(exp) / float(required), 100.f) : 0);
+    setPartText(tab, "stone/lblStoneMax", std::to_string(points));
+    Node* reset = showPart(tab, "btn_reset", _army->getCurLevel() >= 2);
+    if (reset) setPartText(reset, "lblPrice", cUtils::ConvertDotNumber(rules.getPriceReset(level), "."));
+}
+
+void cDialogArmyInfo::askReset() {
+    int price = balance().getArmyUpgrade()->getPriceReset(_army->getCurLevel());
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    if (!player->isGoldAvail(price))
+        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold"));
+    auto* dialog = cDialogConfirm::create();
+    addToScene(dialog);
+    dialog->setText(cUtils::replaceString(format(cText::getText(text_main, "txt_confirm_reset_attr"), price),
+                                          "\\n", "\n"));
+    dialog->_callBackConfirm = [army = _army, player, price] {
+        if (player->reduceGold(price)) army->resetAttribute();
+    };
+}
+
+// --- Gear and gems
+
+void cDialogArmyInfo::addSlots() {
+    for (size_t i = 0; i < _slots.size(); ++i) {
+        bool isGem = i >= kGear;
+        int number = int(isGem ? i - kGear : i);
+        Node* place =
+            getUI()->find(format(isGem ? "root/weapon_node/gem_%d" : "root/weapon_node/equip_%d", number));
+        if (!place) continue;
+        auto* slot = place->obtain<cArmyEquip>();
+        _slots[i] = slot;
+        slot->setType(isGem ? int(equip_rune) : number, isGem ? number : -1);
+        slot->_callBackChange = [this] {
+            loadInfo(true);
+            cSingleton<cUserNotify>::GetInstance()->checkNotify();
+        };
+    }
+}
+
+// Rare armies have more places for gems.
+void cDialogArmyInfo::loadGemSlots() {
+    const auto& levels = cDataJson::getJson(json_game_init).at("gem_level_unlock");
+    for (int i = 0; i < cArmyData::kGemSlots; ++i) {
+        auto& slot = _slots[kGear + size_t(i)];
+        if (!slot) continue;
+        slot->owner()->setVisible(i < _army->getMaxNumGem());
+        int level = levels.at(i).toInt();
+        _army->getCurLevel() < level ? slot->setLockLevel(level) : slot->setUnlock();
+    }
+}
+
+void cDialogArmyInfo::checkNotifyEquipAll() {
+    bool isAny = std::any_of(_slots.begin(), _slots.begin() + kGear,
+                             [](auto& slot) { return slot && slot->getBetterId() != -1; });
+    Node* badge = showPart(getUI(), "root/btnEquipAll/notify", isAny);
+    if (badge) cNodeAction::playEffect(badge, "nodes/notify.csb", "idle");
+}
+
+void cDialogArmyInfo::equipAll() {
+    for (size_t i = 0; i < kGear; ++i)
+        if (_slots[i] && _slots[i]->getBetterId() != -1) _slots[i]->equipWeapon(_slots[i]->getBetterId());
+}
+
+void cDialogArmyInfo::unEquipAll() {
+    for (size_t i = 0; i < kGear; ++i)
+        if (_slots[i]) _slots[i]->unEquip();
+    loadInfo(true);
+    cSingleton<cUserNotify>::GetInstance()->checkNotify();
+}

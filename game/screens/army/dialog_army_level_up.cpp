@@ -1,0 +1,64 @@
+#include "game/screens/army/dialog_army_level_up.h"
+
+#include "engine/scene/event.h"
+#include "game/core/data_base.h"
+#include "game/core/event_names.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/player/user_notify.h"
+#include "game/screens/army/attribute_panel.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/ui/layout_parts.h"
+
+bool cDialogArmyLevelUp::openNext() {
+    if (cArmyData::_listArmyLevelUp.empty()) return false;
+    if (find<cDialogArmyLevelUp>()) return true;
+    createDialog<cDialogArmyLevelUp>()->loadArmy(cArmyData::_listArmyLevelUp.front());
+    return true;
+}
+
+void cDialogArmyLevelUp::onEnter() {
+    cDialog::onEnter();
+    qmxAdReward::showAdBanner();
+    setZ(9999);
+    if (auto* button = getUI()->find<Widget>("root/btnClose")) button->onClick([this] { leave(); });
+    if (Node* root = getUI()->find("root")) root->obtain<cAttributePanel>()->_isForUpgrades = true;
+    cUtils::autoAlignment(this);
+    show();
+    _saves.addDBListener(db_army, [this] { loadInfosAttribute(); });
+}
+
+void cDialogArmyLevelUp::onExit() {
+    _saves.onExit();
+    cDialog::onExit();
+}
+
+void cDialogArmyLevelUp::loadArmy(const std::string& id) {
+    _army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    if (!_army) return;
+    Node* figure = _army->getAnim(1);
+    if (Node* place = getUI()->find("root/purr_marker")) place->addChild(figure);
+    if (Node* root = getUI()->find("root")) root->obtain<cAttributePanel>()->setFigure(figure);
+    setPartText(getUI(), "root/lblName", _army->getName());
+    setPartText(getUI(), "root/lblDesc", _army->getDesc());
+    loadInfosAttribute();
+}
+
+void cDialogArmyLevelUp::loadInfosAttribute() {
+    if (!_army) return;
+    setPartText(getUI(), "root/stone/lblStoneMax", std::to_string(_army->getCurAttributePoint()));
+    if (Node* root = getUI()->find("root")) root->obtain<cAttributePanel>()->load(_army, 1, false);
+}
+
+void cDialogArmyLevelUp::leave() {
+    if (isMoving()) return;
+    cSound::playClick();
+    auto& waiting = cArmyData::_listArmyLevelUp;
+    if (!waiting.empty()) waiting.erase(waiting.begin());
+    hide();
+    if (openNext()) return;
+    cSingleton<cUserNotify>::GetInstance()->checkNotify();
+    sendEvent(event_notify, notify_tutorial);
+    qmxAdReward::hideAdBanner();
+}

@@ -1,0 +1,48 @@
+#include "engine/base/text.h"
+#include "game/battle/waves/endless_save.h"
+#include "game/core/text.h"
+#include "game/rules/campaign/stage.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_daily_system.h"
+#include "game/screens/arena/dialog_input_name.h"
+#include "game/screens/arena/dialog_search_pvp.h"
+#include "game/screens/campaign/dialog_play_endless.h"
+#include "game/start/loading_to_game.h"
+#include "game/ui/game_utils.h"
+
+static void startEndless() {
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_endless_stage", "", 1);
+    auto* stage = make<cStage>();
+    stage->load(1, 1, cStage::SPECIAL_MAP, 0);
+    stage->setIsRecord(true);
+    sLoadingToGame::toBattle(stage);
+}
+
+void cGameUtils::playEndlessMode() {
+    auto* save = cSingleton<cEndlessSave>::GetInstance();
+    auto* dialog = cDialogPlayEndless::create();
+    cDialog::addToScene(dialog);
+    int wave = save->getWaveSave();
+    dialog->setText(format(cText::getText(text_main, "txt_confirm_endless"), wave == 0 ? 1 : wave));
+    dialog->setTitleClose(cText::getText(text_main, "txt_restart"));
+    dialog->setTitleConfirm(cText::getText(text_main, "txt_play"));
+    dialog->_callBackConfirm = startEndless;
+    dialog->_callBackBtnClose = [save] {
+        save->clearSave();
+        startEndless();
+    };
+    dialog->setCallBackCancel([] {});
+    if (save->isNew()) dialog->setJustPlay();
+}
+
+void cGameUtils::playPvPMode() {
+    auto* profile = cSingleton<cUserProfiler>::GetInstance();
+    if (profile->getPlayerName() != cUserProfiler::kDefaultName) {
+        cDialog::createDialog<cDialogSearchPvP>();
+        return;
+    }
+    cDialog::createDialog<cDialogInputName>()->_callBackName = [](const std::string& name) {
+        cSingleton<cUserProfiler>::GetInstance()->setPlayerName(name);
+        cDialog::createDialog<cDialogSearchPvP>();
+    };
+}

@@ -1,0 +1,77 @@
+#include "game/screens/campaign/location_endless.h"
+
+#include <algorithm>
+
+#include "engine/base/chance.h"
+#include "engine/base/text.h"
+#include "game/rules/campaign/wave_gold_endless.h"
+#include "game/screens/campaign/zombie_move_around.h"
+#include "game/ui/counting.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/resources_ex.h"
+
+static cWaveGoldEndless& waiting() {
+    return *cSingleton<cWaveGoldEndless>::GetInstance();
+}
+
+void cLocationEndless::onAdd() {
+    _gold = owner()->find("gold_endless");
+    if (!_gold) return;
+    _lblCur = _gold->find<Text>("lblCur");
+    _lblTime = _gold->find<Text>("lblTimeRefesh");
+    checkGoldZombies();
+    addZombies();
+}
+
+void cLocationEndless::checkGoldZombies() {
+    if (!_lblCur || !_lblTime) return;
+    waiting().checkZombies();
+    int most = waiting().getMaxZombies();
+    _gold->setVisible(most > 0);
+    if (most == 0) return;
+    _lblCur->setText(format("%d/%d", waiting().getCurZombiesAvail(), most));
+    showTimeLeft(waiting().getTimeLeftRefesh());
+}
+
+void cLocationEndless::showTimeLeft(int seconds) {
+    bool isWaiting = seconds > 0;
+    _lblCur->setY(isWaiting ? 11 : 0);
+    _lblTime->stopAllActions();
+    _lblTime->setVisible(isWaiting);
+    showPart(_gold, "iconTimeRefesh", isWaiting);
+    if (!isWaiting) return;
+    constexpr int kReserve = 2;  // so that the zombie is there when the label ends
+    seconds += kReserve;
+    auto* timer = TimerCounting::create(float(seconds), seconds, 0, TimerCounting::Clock);
+    _lblTime->run(act::sequence({timer, act::call([this] { checkGoldZombies(); })}));
+}
+
+// --- Figures that stroll around the tower
+
+struct Stroller {
+    const char *layout, *walk;
+    float scale;
+};
+constexpr Stroller kStrollers[]{
+    {"armies/zombie_gold.csb", "move", 0.13f},
+    {"armies/zombie_walker.csb", "move", 0.13f},
+    {"armies/zombie_balloon.csb", "fly", 0.13f},
+};
+
+static void addStroller(Node* area, const Stroller& kind) {
+    auto* figure = cSingleton<cResourcesEx>::GetInstance()->createWithURL(kind.layout);
+    figure->setScale(kind.scale);
+    figure->addToParent(area);
+    figure->owner()->addComponent(make<cZombieMoveAround>(area->size(), kind.walk));
+}
+
+// One for each begun tenth of those who fit in.
+void cLocationEndless::addZombies() {
+    constexpr int kMost = 5;
+    int most = waiting().getMaxZombies();
+    int tenths = most > 0 ? (waiting().getCurZombiesAvail() * 100 / most + 9) / 10 : 0;
+    for (int i = std::min(tenths, kMost); i > 0; --i) {
+        int kind = int(Chance::next() % 3);
+        if (Node* area = owner()->find(format("rect_move_%d", kind))) addStroller(area, kStrollers[kind]);
+    }
+}

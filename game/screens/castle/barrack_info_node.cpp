@@ -1,0 +1,60 @@
+#include "game/screens/castle/barrack_info_node.h"
+
+#include "engine/base/text.h"
+#include "engine/scene/event.h"
+#include "engine/widgets/widget.h"
+#include "game/core/event_names.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/rules/castle/training.h"
+#include "game/rules/goods/list_unit_content.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/screens/castle/dialog_confirm_skip_train.h"
+#include "game/screens/castle/dialog_training.h"
+#include "game/screens/castle/material_cost.h"
+#include "game/ui/layout_parts.h"
+
+static cTraining& training() {
+    return *cSingleton<cUserProfiler>::GetInstance()->getTraining();
+}
+
+void cBarrackInfoNode::onAdd() {
+    if (auto* button = owner()->find<Widget>("btnUpgrade")) button->onClick([this] { upgrade(); });
+    refesh();
+}
+
+void cBarrackInfoNode::refesh() {
+    setPartText(owner(), "lblLevel", format("Lv.%d", training().getLevelBarrack()));
+    Node* numbers = owner()->find("attribute");
+    if (!numbers) return;
+    setPartText(numbers, "exp/lblValue", std::to_string(training().getExpToAcquire(0)));
+    setPartText(numbers, "exp/next/lblValue", std::to_string(training().getNextExpToAcquire()));
+    setPartText(numbers, "time/lblValue", cUtils::FormatTime(training().getTimeToTrain(), true, true));
+    setPartText(numbers, "level_limit/lblValue", format("Lv.%d", training().getLevelArmyLimit()));
+    setPartText(numbers, "level_limit/next/lblValue", format("Lv.%d", training().getNextLevelArmyLimit()));
+    auto price = training().getListUnitMaterial();
+    for (size_t i = 0; i < price._list.size(); ++i)
+        if (Node* row = owner()->find(format("material_%d", int(i)))) showMaterialCost(row, price._list[i]);
+    if (auto* button = owner()->find<Widget>("btnUpgrade")) button->setBright(price.isCanBuy());
+}
+
+void cBarrackInfoNode::upgrade() {
+    cSound::playClick();
+    if (training().getListUnitMaterial().isCanBuy() && training().isTraining()) return askToSkip();
+    training().upgradeBarrack();
+    refesh();
+}
+
+void cBarrackInfoNode::askToSkip() {
+    auto* page = cDialog::find<cDialogTraining>();
+    auto* dialog = cDialog::createDialog<cDialogConfirmSkipTrain>();
+    dialog->setGoldRequire(page ? page->getTrainSkipGold() : training().getTotalPriceToSkip());
+    dialog->_callBackConfirm = [self = Weak(this)](int64_t gold) {
+        if (!training().getListUnitMaterial().isCanBuy() ||
+            !cSingleton<cUserProfiler>::GetInstance()->reduceGold(gold))
+            return;
+        sendEvent(event_training_claimed);
+        training().upgradeBarrack();
+        if (self) self->refesh();
+    };
+}

@@ -1,0 +1,119 @@
+#include "game/screens/castle/dialog_training.h"
+
+#include <algorithm>
+#include <functional>
+
+#include "engine/base/text.h"
+#include "engine/widgets/scroll_view.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
+#include "game/screens/army/dialog_army_level_up.h"
+#include "game/screens/castle/army_training_node.h"
+#include "game/screens/castle/barrack_info_node.h"
+#include "game/screens/castle/slot_training_node.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/screens/shop/dialog_confirm_buy_diamond.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/services/screen_names.h"
+#include "game/ui/check_scroll_enable.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/node_action.h"
+#include "game/ui/resources_ex.h"
+
+void cDialogTraining::onEnter() {
+    cDialog::onEnter();
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_training]);
+    qmxAdReward::showAdBanner();
+    setZ(9999);
+    show();
+    cUtils::autoAlignment(this);
+    onPress("btnBack", [this] { hide(); });
+    if (Node* place = getUI()->find("barrack/root")) _barrack = place->obtain<cBarrackInfoNode>();
+    addInfo("btnInfo", "nodes/train_detail.csb");
+    addSlots();
+    loadListArmy();
+    refesh();
+    sLobby::showLayout(false);
+}
+
+void cDialogTraining::onExit() {
+    cDialog::onExit();
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
+    qmxAdReward::hideAdBanner();
+    sLobby::showLayout(true);
+}
+
+cDialog* cDialogTraining::reload() {
+    qmxAdReward::showAdBanner();
+    return this;
+}
+
+// --- The places
+
+void cDialogTraining::addSlots() {
+    for (int i = 0; i < int(_slots.size()); ++i) {
+        Node* place = getUI()->find(format("army_select/slot_%d", i + 1));
+        if (!place) continue;
+        auto* slot = place->obtain<cSlotTrainingNode>();
+        _slots[size_t(i)] = slot;
+        slot->_callBackArmy = [this] { refesh(); };
+        slot->_callBackTraining = [this] {
+            refesh();
+            if (_barrack) _barrack->refesh();
+            cDialogArmyLevelUp::openNext();
+        };
+        slot->_callBackNoGold = [] { createDialog<cDialogConfirmBuyDiamond>()->setBuyGold(); };
+        slot->setSlot(i);
+    }
+}
+
+void cDialogTraining::selectArmy(cArmyData* army) {
+    auto place = std::ranges::find_if(_slots, [](auto& slot) { return slot && slot->isEmpty(); });
+    if (place == _slots.end()) place = _slots.begin();
+    cSlotTrainingNode* slot = *place;
+    if (!slot || slot->getState() > cSlotTrainingNode::CHOSEN) return;
+    slot->setArmySelect(army);
+    refesh();
+}
+
+int64_t cDialogTraining::getTrainSkipGold() const {
+    int64_t gold = 0;
+    for (auto& slot : _slots)
+        if (slot) gold += slot->getSkipPrice();
+    return gold;
+}
+
+// --- The armies
+
+void cDialogTraining::loadListArmy() {
+    _list = getUI()->find<ScrollView>("army_exist/list");
+    if (!_list) return;
+    auto* guard = _list->obtain<cCheckSCrollEnable>();
+    std::vector<cArmyData*> armies;
+    auto* all = cSingleton<cDataBalance>::GetInstance()->armyList();
+    for (const std::string& id : all->_listArmy)
+        if (cArmyData* army = all->getArmy(id); army->isUnlocked()) armies.push_back(army);
+    std::ranges::stable_sort(armies, std::greater(), &cArmyData::getCurLevel);
+    for (cArmyData* army : armies) {
+        Node* card = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(
+            "dialogs/training/army_training.csb");
+        _list->addChild(card);
+        auto* node = card->obtain<cArmyTrainingNode>();
+        node->_callBackPick = [this](cArmyData* picked) { selectArmy(picked); };
+        node->_scrollGuard = guard;
+        node->setArmyData(army);
+    }
+    cGameUtils::reArrangeHorizontal(_list, {}, 0, 0);
+}
+
+void cDialogTraining::refesh() {
+    if (!_list) return;
+    for (auto& child : _list->children()) {
+        auto* card = child->obtain<cArmyTrainingNode>();
+        auto slot = std::ranges::find_if(
+            _slots, [&](auto& one) { return one && one->getArmyId() == card->getArmyId(); });
+        slot == _slots.end() ? card->setState(0, 0) : card->setState(1, int(slot - _slots.begin()));
+    }
+}

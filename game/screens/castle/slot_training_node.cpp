@@ -1,0 +1,179 @@
+#include "game/screens/castle/slot_training_node.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/bars.h"
+#include "engine/widgets/text.h"
+#include "game/core/data_json.h"
+#include "game/core/event_names.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/castle/training.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/screens/army/army_slot_node.h"
+#include "game/screens/castle/exp_bar.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/counting.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+static cTraining& training() {
+    return *cSingleton<cUserProfiler>::GetInstance()->getTraining();
+}
+
+static cDataBalance& balance() {
+    return *cSingleton<cDataBalance>::GetInstance();
+}
+
+void cSlotTrainingNode::press(const char* path, void (cSlotTrainingNode::*pressed)()) {
+    if (auto* button = owner()->find<Widget>(path))
+        button->onClick([this, pressed] {
+            cSound::playClick();
+            (this->*pressed)();
+        });
+}
+
+void cSlotTrainingNode::onAdd() {
+    press("in_select/btnSelect", &cSlotTrainingNode::start);
+    press("in_train/btnBuy", &cSlotTrainingNode::skip);
+    press("in_train/btnFinish", &cSlotTrainingNode::acquireSlot);
+    if (auto* button = owner()->find<Widget>("in_select/btnClose"))
+        button->onClick([this] {
+            if (_state != CHOSEN) return;
+            cSound::playClick();
+            setState(EMPTY);
+            if (_callBackArmy) _callBackArmy();
+        });
+    if (auto* lock = owner()->find<Widget>("lock/bg"))
+        lock->onClick([] {
+            cSound::playClick();
+            cGameUtils::showRefusal(cText::getText(text_main, "txt_battle_pass_require"));
+        });
+    owner()->listen(event_training_claimed, [this](auto&) { acquireSlot(); });
+    owner()->listen(event_pass_bought, [this](auto&) {
+        if (_state == LOCKED) setState(EMPTY);
+    });
+    showPart(owner(), "exp_bar", false);
+}
+
+std::string cSlotTrainingNode::getArmyId() const {
+    return _army ? _army->getId() : "";
+}
+
+// --- What it shows
+
+void cSlotTrainingNode::setSlot(int slot) {
+    _slot = slot;
+    bool isPremium = slot == cTraining::kPremiumSlot;
+    if (Node* bonus = showPart(owner(), "ic_bonus", isPremium))
+        setPartText(bonus, "lblPercent",
+                    format("+%d%%", cDataJson::getJson(json_training).toInt("exp_bonus_premium")));
+    if (cArmyData* army = balance().armyList()->getArmy(training().getArmyIdTrain(slot)))
+        return setArmyInTrain(army);
+    if (isPremium && !cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return setState(LOCKED);
+    _army ? setArmySelect(_army) : setState(EMPTY);
+}
+
+void cSlotTrainingNode::setState(int state) {
+    _state = state;
+    showPart(owner(), "in_train", state == TRAINING);
+    showPart(owner(), "lock", state == LOCKED);
+    Node* select = showPart(owner(), "in_select", state == EMPTY || state == CHOSEN);
+    if (state == EMPTY) _army = nullptr;
+    if (!select) return;
+    bool isChosen = state == CHOSEN;
+    showPart(select, "empty", !isChosen);
+    showPart(select, "card_army", isChosen);
+    showPart(select, "btnClose", isChosen);
+    showPart(select, "lblLimited", false);
+    showPart(select, "btnSelect");
+    if (auto* button = select->find<Widget>("btnSelect")) button->setBright(isChosen);
+}
+
+void cSlotTrainingNode::setArmySelect(cArmyData* army) {
+    _army = army;
+    setState(CHOSEN);
+    Node* select = owner()->find("in_select");
+    if (!select) return;
+    if (Node* card = select->find("card_army")) card->obtain<cArmySlotNode>()->setArmyData(army);
+    int level = army->getCurLevel();
+    if (level < training().getLevelArmyLimit()) return;
+    showPart(select, "btnSelect", false);
+    setPartText(
+        select, "lblLimited",
+        format(cText::getText(text_main, "txt_require_barrack"), training().getBarrackRequire(level)));
+}
+
+void cSlotTrainingNode::setArmyInTrain(cArmyData* army) {
+    _army = army;
+    setState(TRAINING);
+    _skipPrice = training().getPriceToSkip(_slot);
+    Node* train = owner()->find("in_train");
+    if (!train) return;
+    if (Node* card = train->find("card_army")) card->obtain<cArmySlotNode>()->setArmyData(army);
+    setPartText(train, "btnBuy/lblPrice", cUtils::ConvertMinimizeNumber(_skipPrice));
+    showTimeLeft();
+}
+
+void cSlotTrainingNode::showTimeLeft() {
+    Node* train = owner()->find("in_train");
+    auto* bar = train->find<LoadingBar>("time_bar/pbProcess");
+    auto* label = train->find<Text>("time_bar/lblTime");
+    int now = cUtils::getCurTime(), start = training().getTimeStartTrain(_slot);
+    int end = training().getTimeEndTrain(_slot);
+    bool isOver = end < now;
+    showPart(train, "btnBuy", !isOver);
+    showPart(train, "btnFinish", isOver);
+    if (!bar || !label) return;
+    bar->stopAllActions();
+    label->stopAllActions();
+    if (isOver) {
+        bar->setPercent(100);
+        return label->setText(format("+%dExp", training().getExpToAcquire(_slot)));
+    }
+    int percent = end == start ? 0 : int(int64_t(now - start) * 100 / (end - start));
+    bar->setPercent(float(percent));
+    bar->run(LoadingTo::create(float(end - now), percent, 100, {}));
+    label->run(act::sequence(
+        {TimerCounting::create(float(end - now), end - now, 0, TimerCounting::Clock), act::call([this] {
+             refesh();
+             sendEvent(event_training_changed);
+         })}));
+}
+
+// --- Training
+
+void cSlotTrainingNode::start() {
+    if (_state != CHOSEN || !training().startTrain(_slot, getArmyId())) return;
+    qmxSDKv2::logEvent("training", format("%s;%d", getArmyId(), _army->getCurLevel()));
+    refesh();
+}
+
+void cSlotTrainingNode::skip() {
+    if (_state != TRAINING) return;
+    if (!cSingleton<cUserProfiler>::GetInstance()->reduceGold(_skipPrice)) {
+        if (_callBackNoGold) _callBackNoGold();
+        return;
+    }
+    qmxSDKv2::logEvent("spend_virtual_currency", "item_name;skip_train;virtual_currency_name;gold");
+    acquireSlot();
+}
+
+void cSlotTrainingNode::acquireSlot() {
+    if (_state != TRAINING || training().getArmyIdTrain(_slot).empty()) return;
+    auto* upgrade = balance().getArmyUpgrade();
+    int oldLevel = _army->getCurLevel(), oldExp = _army->getCurExp();
+    int gained = training().acquireTrain(_slot), level = _army->getCurLevel();
+    refesh();
+    Node* place = owner()->find("exp_bar");
+    if (!place) return;
+    place->addChild(cGameUtils::createEffectExpGain(gained));
+    auto* bar = place->obtain<cExpBar>();
+    bar->setValue(oldLevel, level, oldExp, upgrade->getExpRequire(oldLevel), _army->getCurExp(),
+                  upgrade->getExpRequire(level));
+    bar->_callBackEnd = [this] {
+        if (_callBackTraining) _callBackTraining();
+    };
+}

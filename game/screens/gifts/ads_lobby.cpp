@@ -1,0 +1,107 @@
+#include "game/screens/gifts/ads_lobby.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/text.h"
+#include "game/core/data_base.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/rules/gifts/wing_ads.h"
+#include "game/rules/goods/unit_content.h"
+#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/shop/skip_ads_badge.h"
+#include "game/services/attribution.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/counting.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+static constexpr int kPause = 180;  // seconds between gifts
+static constexpr const char* kReadyAt = "time_refesh_ads_lobby";
+
+static cDataSet& saved() {
+    return *cDataBase::getTable(db_misc);
+}
+
+static void startPause() {
+    saved().setInt(kReadyAt, cUtils::getCurTime(kPause));
+}
+
+void cAdsLobby::onAdd() {
+    _anim = cNodeAction::create("scenes/lobby/ads_free.csb");
+    owner()->addComponent(_anim);
+    cNodeAction::playEffect(owner()->find("root/effect_back"), "nodes/effect_card_shop1.csb", "idle");
+    if (Node* badge = owner()->find("root/btnGet/ads_avail")) badge->addComponent(make<cSkipAdsAvail>());
+    for (const char* path : {"root/bg", "root/btnGet"})
+        if (auto* touch = owner()->find<Widget>(path)) touch->onClick([this] { watch(); });
+    owner()->setVisible(false);
+}
+
+// It comes a moment after the lobby.
+void cAdsLobby::appear() {
+    if (owner()->isVisible()) return;
+    owner()->run(act::sequence(
+        {act::delay(1.5f), act::show(), act::call([this] { _anim->playActionNoLoop("show"); })}));
+}
+
+bool cAdsLobby::checkAds() {
+    appear();
+    if (saved().getInt(kReadyAt) == 0) startPause();
+    int readyAt = saved().getInt(kReadyAt);
+    _isReady = cUtils::isDue(readyAt, kPause);
+    showPart(owner(), "root", _isReady);
+    showPart(owner(), "root_wait", !_isReady);
+    if (!_isReady) {
+        countDown(readyAt - cUtils::getCurTime());
+        return false;
+    }
+    auto* gifts = cSingleton<cWingAds>::GetInstance();
+    gifts->checkAds();
+    showGift(gifts->getUnitContent());
+    _isAdsLobby = false;
+    return true;
+}
+
+void cAdsLobby::countDown(int seconds) {
+    auto* label = owner()->find<Text>("root_wait/lblTime");
+    if (!label) return;
+    label->stopAllActions();
+    auto* timer = TimerCounting::create(float(seconds), seconds, 0, TimerCounting::Clock);
+    label->run(act::sequence({timer, act::call([this] { checkAds(); })}));
+}
+
+void cAdsLobby::showGift(const cUnitContent& gift) {
+    Node* root = owner()->find("root");
+    if (!root) return;
+    setPartPicture(root, "icon", gift.getIconUrl());
+    setPartText(root, "lblValue", "x" + cUtils::ConvertMinimizeNumber(gift._amount));
+}
+
+// --- The ad
+
+void cAdsLobby::watch() {
+    cSound::playClick();
+    if (!_isReady) return;
+    std::string type = cSingleton<cWingAds>::GetInstance()->getUnitContent().getTypeName();
+    auto reward = [self = Weak(this)](bool isSkipped) { pay(self, isSkipped); };
+    auto left = [self = Weak(this)] {
+        if (self) self->_isReady = true;
+    };
+    _isReady = false;
+    if (!cGameUtils::watchAd(reward, left)) return left();
+    qmxSDKv2::logEvent("lobby_ads", "type;" + type);
+}
+
+// Granted at once, also when the lobby has gone meanwhile.
+void cAdsLobby::pay(cAdsLobby* lobby, bool isSkipped) {
+    cUnitContent gift = cSingleton<cWingAds>::GetInstance()->showAds();
+    startPause();
+    if (lobby) lobby->checkAds();
+    cGameUtils::afterAd(isSkipped, [gift] {
+        auto* dialog = cDialogChestClaim::create();
+        dialog->showGift(gift);
+        cDialog::addToScene(dialog);
+    });
+    if (isSkipped) return;
+    qmxAppflyer::trackEvent("in_app_advertise", "ad_reward", "lobby_wing");
+    cGameUtils::trackIAA("ad_reward", "lobby_wing", "in_app_advertise");
+}

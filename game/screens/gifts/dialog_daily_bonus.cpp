@@ -1,0 +1,115 @@
+#include "game/screens/gifts/dialog_daily_bonus.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/scroll_view.h"
+#include "game/core/data_base.h"
+#include "game/core/data_json.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/rules/campaign/unlock_feature.h"
+#include "game/screens/gifts/node_daily_gift.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/game_utils.h"
+
+static constexpr const char *kTaken = "CUR_DAY_GIFT", *kLastTime = "LAST_TIME_GIFT";
+
+static cDataSet& saved() {
+    return *cDataBase::getTable(db_misc);
+}
+
+static int taken() {
+    return saved().getInt(kTaken);
+}
+
+static cUnitContent giftOf(int day) {
+    return cUnitContent(cDataJson::getJson(json_daily_reward).at(day).toString("gift"));
+}
+
+bool cDialogDailyBonus::isOver() {
+    return taken() >= DAYS;
+}
+
+bool cDialogDailyBonus::isWanted() {
+    return _isAutoShow && !sLobby::isInTutorial() && !isOver() &&
+           cGameUtils::getSecondDailyGiftRefesh() <= 0 &&
+           cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_daily_reward);
+}
+
+void cDialogDailyBonus::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    qmxAdReward::showAdBanner();
+    addDays();
+    onPress("bg", [this] { leave(); });
+    onPress("root/btnClose", [this] { leave(); });
+    updateGifts();
+    cUtils::autoAlignment(this);
+    show();
+}
+
+void cDialogDailyBonus::addDays() {
+    constexpr int kColumns = 5, kRows = DAYS / kColumns;
+    auto* items = getUI()->find<ScrollView>("root/items");
+    if (!items) return;
+    for (int day = 0; day < DAYS; ++day) {
+        auto* cell = cNodeDailyGift::createNode();
+        cell->owner()->setName(format("item_%d", day));
+        cell->setDay(day + 1);
+        cell->setScale(0.8f);
+        cell->_callBackTouch = [this] {
+            claimGift();
+            hide();
+        };
+        items->addChild(cell->owner());
+        _listNodeGift.emplace_back(cell);
+    }
+    cGameUtils::rearrangeScrollviewHVCenter(items, kColumns, {});
+    items->jumpToPercentVertical(float(taken() / kColumns * 100 / (kRows - 1)));
+}
+
+void cDialogDailyBonus::updateGifts() {
+    int next = taken(), seconds = cGameUtils::getSecondDailyGiftRefesh();
+    _btnClaim = nullptr;
+    for (int day = 0; day < int(_listNodeGift.size()); ++day) {
+        cNodeDailyGift* cell = _listNodeGift[size_t(day)];
+        bool isNext = day == next, isReady = isNext && seconds <= 0;
+        cell->setItemId(giftOf(day), day < next ? cNodeDailyGift::CLAIMED
+                                     : isReady  ? cNodeDailyGift::CLAIMABLE
+                                                : cNodeDailyGift::LATER);
+        cell->setTimeLeft(isNext ? seconds : 0);
+        if (isReady) _btnClaim = cell->owner()->find<Widget>("bg");
+    }
+}
+
+Widget* cDialogDailyBonus::getBtnClaim() const {
+    return _btnClaim;
+}
+
+void cDialogDailyBonus::claimGift() {
+    if (isOver()) return;
+    cSound::playClick();
+    int day = taken();
+    qmxSDKv2::logEvent("daily_login", format("day;%d", day + 1));
+    saved().setInt(kTaken, day + 1, false);
+    saved().setInt(kLastTime, cUtils::getCurTime());
+    updateGifts();
+    cGameUtils::showAddUnitContent(giftOf(day));
+    if (auto* lobby = sLobby::getInstance()) lobby->loadDailyGift();
+}
+
+// --- The way out
+
+void cDialogDailyBonus::leave() {
+    if (!sLobby::isInTutorial()) hide();
+}
+
+void cDialogDailyBonus::onKeyRelease() {
+    if (!sLobby::isInTutorial()) cDialog::onKeyRelease();
+}
+
+void cDialogDailyBonus::onExit() {
+    cDialog::onExit();
+    qmxAdReward::hideAdBanner();
+}

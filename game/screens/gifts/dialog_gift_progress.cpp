@@ -1,0 +1,39 @@
+#include "game/screens/gifts/dialog_gift_progress.h"
+
+#include "engine/widgets/widget.h"
+#include "game/core/utils.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/screens/gifts/progress_gift.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/ui/game_utils.h"
+
+bool cDialogGiftProgress::isWanted() {
+    int points = cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
+    int gained = cSingleton<cLocationMap>::GetInstance()->_winPoints,
+        most = cGameUtils::getPointRequireGift();
+    return gained > 0 && points >= most && points - gained < most;
+}
+
+void cDialogGiftProgress::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    if (Node* place = getUI()->find("root/gift_progress")) {
+        auto* gift = make<cProgressGift>();
+        place->addComponent(gift);
+        _progressGift = gift;
+        if (auto* touch = place->find<Widget>("touch")) touch->setTouchable(false);
+    }
+    onPress("root/btnCancel", [this] { hide(); });
+    onPress("root/btnConfirm", [this] {
+        auto* lobby = sLobby::getInstance();
+        if (lobby && lobby->getProgressGift()) lobby->getProgressGift()->claimGift();
+        hide();
+    });
+    cUtils::autoAlignment(this);
+    show();
+}
+
+void cDialogGiftProgress::setGiftProgress(int gain) {
+    if (_progressGift) _progressGift->runEffect(gain, false, 0);
+}

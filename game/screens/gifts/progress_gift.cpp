@@ -1,0 +1,106 @@
+#include "game/screens/gifts/progress_gift.h"
+
+#include "engine/base/text.h"
+#include "game/core/sound.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/goods/chest.h"
+#include "game/rules/player/user_notify.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/ui/counting.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/widget_touch_state.h"
+
+static cLocationMap& map() {
+    return *cSingleton<cLocationMap>::GetInstance();
+}
+
+static int pointsNow() {
+    return cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
+}
+
+static int percent(int points) {
+    int most = cGameUtils::getPointRequireGift();
+    return most > 0 ? points * 100 / most : 0;
+}
+
+void cProgressGift::onAdd() {
+    _light = owner()->find("light");
+    cNodeAction::playEffect(_light, "nodes/effect_card_shop1.csb", "idle");
+    if (Node* chest = owner()->find("touch/ic_chest")) {
+        _chest = cNodeAction::create("nodes/chest.csb");
+        chest->addComponent(_chest);
+    }
+    _bar = owner()->find<LoadingBar>("progress/pbProcess");
+    _lblExp = owner()->find<Text>("progress/lblExp");
+    _icon = owner()->find("progress/ic");
+    if (auto* touch = owner()->find<Widget>("touch")) {
+        touch->addComponent(make<cWidgetTouchState>());
+        touch->onClick([this] { claimGift(); });
+    }
+    loadGift();
+    updateProgress();
+}
+
+// The gift may be drawn by chance: the one that is shown is the one that is given.
+void cProgressGift::loadGift() {
+    _gift = cUnitContent(map().getGifts(1));
+    if (!_chest || _gift.getType() != content_chest) return;
+    cChest chest(_gift.getId());
+    setPartPicture(_chest->owner(), "chest", chest.getIcon());
+    setPartPicture(_chest->owner(), "victory_chest_open", chest.getChestOpenIcon());
+}
+
+void cProgressGift::updateProgress() {
+    if (_bar) _bar->setPercent(float(percent(pointsNow())));
+    showPoints(pointsNow());
+}
+
+void cProgressGift::showPoints(int points) {
+    int most = cGameUtils::getPointRequireGift();
+    bool isFull = points >= most;
+    if (_light) _light->setVisible(isFull);
+    if (_lblExp) _lblExp->setMarkedText(format(isFull ? "#A0E868#%d/%d" : "#FFFFFF#%d/%d", points, most));
+    if (!_chest) return;
+    isFull ? _chest->playActionLoop("full") : _chest->stop(0);
+}
+
+void cProgressGift::claimGift() {
+    int most = cGameUtils::getPointRequireGift();
+    if (pointsNow() < most) return;
+    if (_bar) _bar->stopAllActions();
+    if (_icon) _icon->stopAllActions();
+    cSound::playClick();
+    cSingleton<cUserProfiler>::GetInstance()->removeGiftPoint(most);
+    map().claimGift(1);
+    cGameUtils::showAddUnitContent(_gift);
+    cSingleton<cUserNotify>::GetInstance()->checkNotify();
+    loadGift();
+    updateProgress();
+}
+
+// --- Points that arrive
+
+Vec2 cProgressGift::getPosIconGift() const {
+    return _icon ? _icon->worldPosition() : owner()->worldPosition();
+}
+
+void cProgressGift::runEffect(int added, bool raise, float delay) {
+    constexpr int kAbove = 10000, kUsual = 1;
+    if (!_bar || !_icon || !_lblExp) return;
+    if (raise) owner()->setZ(kAbove);
+    showPoints(pointsNow() - added);
+    _bar->stopAllActions();
+    _bar->run(act::sequence(
+        {act::delay(delay / 2), LoadingTo::create(0.5f, int(_bar->percent()), percent(pointsNow()), {})}));
+    _icon->stopAllActions();
+    auto* arrive = act::call([this] {
+        cGameUtils::runActionScale(_icon, 0.9f, false, 0.7f);
+        cGameUtils::runActionScale(_lblExp, 0.8f, false, 0.6f);
+        cSound::playSFX("sounds/achievement.mp3");
+    });
+    _icon->run(
+        act::sequence({act::delay(delay), arrive, act::delay(0.5f), act::call([this] { updateProgress(); }),
+                       act::delay(2), act::call([this] { owner()->setZ(kUsual); })}));
+}

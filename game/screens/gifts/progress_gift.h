@@ -1,0 +1,31 @@
+// Gift points fill a bar; full, it opens the next gift for stages won.
+#pragma once
+
+#include "engine/widgets/bars.h"
+#include "engine/widgets/text.h"
+#include "game/rules/goods/unit_content.h"
+#include "game/ui/node_action.h"
+
+class cProgressGift : public Component {
+public:
+    void claimGift();       // when there are points enough
+    void updateProgress();  // as many as there are now
+    // Points that have just come are on their way: they count after the delay. They fly over everything if
+    // `raise` says so.
+    void runEffect(int added, bool raise, float delay);
+    Vec2 getPosIconGift() const;  // in the world: where points fly to
+
+    Vec2 _flyFrom;  // in the world; where the point of a reward that is being shown will start, or zero
+
+    void onAdd() override;
+
+private:
+    void loadGift();
+    void showPoints(int points);
+
+    cUnitContent _gift;
+    Weak<cNodeAction> _chest;
+    Weak<Node> _light, _icon;
+    Weak<LoadingBar> _bar;
+    Weak<Text> _lblExp;
+};

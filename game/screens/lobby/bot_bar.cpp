@@ -1,0 +1,143 @@
+#include "game/screens/lobby/bot_bar.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/scene/event.h"
+#include "engine/widgets/widget.h"
+#include "game/core/data_base.h"
+#include "game/core/event_names.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/rules/castle/castle_obj.h"
+#include "game/rules/gear/list_equipment.h"
+#include "game/rules/player/user_notify.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/achievement.h"
+#include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/shop/shop_item.h"
+#include "game/screens/army/dialog_army_list.h"
+#include "game/screens/castle/dialog_castle.h"
+#include "game/screens/lobby/lobby_page.h"
+#include "game/screens/lobby/place_title.h"
+#include "game/screens/quests/dialog_daily_quest.h"
+#include "game/screens/quests/dialog_quest.h"
+#include "game/screens/spells/dialog_skills.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+// --- What waits behind a tab: so many things, or something new
+
+struct Notice {
+    int count = 0;
+    bool isNew = false;
+};
+
+static const cUserNotify& marks() {
+    return *cSingleton<cUserNotify>::GetInstance();
+}
+
+static Notice armyNotice() {
+    return {marks().getNotifyNum(cUserNotify::UNITS), marks().isNotifyNewArmy()};
+}
+static Notice bagNotice() {
+    return {0, marks().isNotifyNewBag()};
+}
+static Notice shopNotice() {
+    return {cSingleton<cUserProfiler>::GetInstance()->getShopItem()->isNotify(), false};
+}
+static Notice castleNotice() {
+    return {0, cSingleton<cCastleObj>::GetInstance()->isNotify()};
+}
+static Notice questNotice() {
+    return {0, cSingleton<cAchievementSystem>::GetInstance()->isNotify() ||
+                   cSingleton<cQuestDailySystem>::GetInstance()->isNotify()};
+}
+static Notice forgeNotice() {
+    return {0, cSingleton<cListEquipment>::GetInstance()->isNotifyEquip()};
+}
+
+// --- The tabs
+
+static void openQuests() {
+    cDialog::createDialog<cDialogDailyQuest>();
+}
+static void openChallenges() {
+    cDialog::createDialog<cDialogQuest>();
+}
+static void openCastle() {
+    cDialog::createDialog<cDialogCastle>();
+}
+static void openSpells() {
+    cDialog::createDialog<cDialogSkills>();
+}
+static void openArmy() {
+    cDialog::createDialog<cDialogArmyList>();
+}
+
+struct Tab {
+    std::string_view button;
+    cLobbyPage page;
+    Notice (*notice)();
+};
+constexpr std::array kTabs{
+    Tab{"btnSpell", {feature_item_ig, &openSpells}, &bagNotice},
+    Tab{"btnTalent", {feature_upgrade_skill, &openArmy}, &armyNotice},
+    Tab{"btnShop", kShopPage, &shopNotice},
+    Tab{"btnCastle", {feature_castle, &openCastle}, &castleNotice},
+    Tab{"btnChallenge", {feature_challenge, &openChallenges}, nullptr},
+    Tab{"btnForg", {feature_forging, nullptr}, &forgeNotice},
+    Tab{"btnQuest", {cLobbyPage::ALWAYS, &openQuests}, &questNotice},
+    Tab{"btnInventory", {cLobbyPage::ALWAYS, nullptr}, nullptr},
+};
+
+void cBotBar::onAdd() {
+    for (const Tab& tab : kTabs) {
+        Node* button = owner()->find(tab.button);
+        if (!button) continue;
+        if (auto* touch = button->find<Widget>("bg"))
+            touch->onClick([&tab] {
+                cSound::playClick();
+                tab.page.enter();
+            });
+    }
+    updateStates();
+    addDBListener(db_notify, [this] { updateStates(); });
+    owner()->listen(event_daily_quests, [this](auto&) { checkNotifyDailyQuest(); });
+}
+
+// Where the server wants locked tabs gone, the first one stays as a riddle.
+static void showLock(Node* button, bool isLocked, bool isFirst) {
+    bool isRemoved = isLocked && cGameUtils::isRemovedWhenLock();
+    button->setVisible(!isRemoved || isFirst);
+    showPart(button, "lock", isLocked && !isRemoved);
+    if (Node* icon = button->find("ic")) cUtils::setBright(icon, !isLocked);
+    if (Node* title = showPart(button, "lblTitle", !isRemoved)) title->setOpacity(isLocked ? 150 : 255);
+    if (isFirst) showPart(button, "question", isRemoved);
+}
+
+void cBotBar::updateStates() {
+    for (const Tab& tab : kTabs) {
+        Node* button = owner()->find(tab.button);
+        if (!button) continue;
+        showLock(button, !tab.page.isOpen(), &tab == kTabs.data());
+        checkNotify(tab.button);
+    }
+    arrange();
+}
+
+// The row ends at the bar's right end, however many there are.
+void cBotBar::arrange() {
+    constexpr float kStep = 110, kEnd = -60;
+    auto& tabs = owner()->children();
+    auto after = std::count_if(tabs.begin(), tabs.end(), [](auto& tab) { return tab->isVisible(); });
+    for (auto& tab : tabs)
+        if (tab->isVisible()) tab->setX(kEnd - kStep * float(--after));
+}
+
+void cBotBar::checkNotify(std::string_view button) {
+    const Tab& tab =
+        *std::find_if(kTabs.begin(), kTabs.end(), [=](auto& row) { return row.button == button; });
+    Notice notice = tab.notice && tab.page.isOpen() ? tab.notice() : Notice{};
+    showBadge(owner()->find(std::string(button) + "/notify"), notice.count, notice.isNew);
+}

@@ -1,0 +1,261 @@
+#include "game/screens/lobby/lobby.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/scene/loop.h"
+#include "engine/services/device.h"
+#include "engine/widgets/scroll_view.h"
+#include "game/core/event_names.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/player/user_level.h"
+#include "game/rules/player/user_notify.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/achievement.h"
+#include "game/rules/quests/quest_system.h"
+#include "game/rules/shop/black_market.h"
+#include "game/rules/shop/sale.h"
+#include "game/rules/shop/skip_ads.h"
+#include "game/rules/shop/special_offer.h"
+#include "game/screens/arena/dialog_leaderboard.h"
+#include "game/screens/arena/dialog_rank_up.h"
+#include "game/screens/gifts/ads_lobby.h"
+#include "game/screens/gifts/daily_gift_button.h"
+#include "game/screens/gifts/dialog_daily_bonus.h"
+#include "game/screens/gifts/dialog_gift_progress.h"
+#include "game/screens/gifts/progress_gift.h"
+#include "game/screens/goods/dialog_level_up.h"
+#include "game/screens/lobby/bot_bar.h"
+#include "game/screens/lobby/location_map_ui.h"
+#include "game/screens/lobby/setting_node.h"
+#include "game/screens/lobby/user_exp_com.h"
+#include "game/screens/quests/dialog_quest.h"
+#include "game/screens/settings/dialog_rate.h"
+#include "game/screens/settings/dialog_setting.h"
+#include "game/screens/shop/dialog_chest_free.h"
+#include "game/screens/shop/dialog_special_ads.h"
+#include "game/screens/shop/top_bar.h"
+#include "game/services/qmx_account.h"
+#include "game/services/qmx_sdk.h"
+#include "game/services/screen_names.h"
+#include "game/ui/check_scroll_enable.h"
+#include "game/ui/dialogs/dialog_confirm.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/resources_ex.h"
+
+sLobby* sLobby::getInstance() {
+    return dynamic_cast<sLobby*>(Loop::scene());
+}
+
+cLocationMapUI* sLobby::getLocationMapUI() const {
+    return _map;
+}
+cBotBar* sLobby::getBotBar() const {
+    return _botBar;
+}
+cTopBar* sLobby::getTopBar() const {
+    return _topBar;
+}
+cUserExpCom* sLobby::getUserExp() const {
+    return _userExp;
+}
+cProgressGift* sLobby::getProgressGift() const {
+    return _progressGift;
+}
+cCheckSCrollEnable* sLobby::getScrollBarEnable() const {
+    return _scrollGuard;
+}
+
+bool sLobby::init() {
+    sScene::init("scenes/lobby.csb");
+    return true;
+}
+
+void sLobby::onEnter() {
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
+    refreshRules();
+    checkSyncAccount();
+    addBars();
+    checkSkipAdsSpecial();
+    cUtils::autoAlignment(this);
+    addMap();
+    updateEffectGiftPoint();
+    updateEffectLevelPoint();
+    onBackKey([this] { return askToLeave(); });
+    listen(event_notify, [this](const Event& event) {
+        if (event.text == notify_tutorial) checkShowNewFeature();
+        if (!_botBar) return;
+        if (event.text == notify_shop) _botBar->checkNotifyShop();
+        if (event.text == notify_castle) _botBar->checkNotifyCastle();
+    });
+    cSound::playMusic("musics/bgm_lobby.mp3", true);
+    cGameUtils::checkIsBanned();
+    cSale::deliverPaid();
+    if (_ads) _ads->checkAds();
+    checkPushNotify();
+    if (std::exchange(_defaultDialog, NONE) == CHALLENGES) cDialog::createDialog<cDialogQuest>();
+    showNews();
+}
+
+// Before anything shows what they say.
+void sLobby::refreshRules() {
+    cSingleton<cSpecialOffer>::GetInstance()->checkSpecial();
+    cGameUtils::checkInternet();
+    cSingleton<cUserNotify>::GetInstance()->checkNotify();
+    cSingleton<cAchievementSystem>::GetInstance()->checkAchievement();
+    cSingleton<cQuestSystem>::GetInstance()->checkQuest();
+    cSingleton<cUserProfiler>::GetInstance()->getBlackMarket()->checkLoad();
+    cGameUtils::checkCheatTimeServer();
+}
+
+// --- What stands around the map
+
+template <class T>
+static T* attach(Node* layout, const char* path) {
+    Node* node = layout->find(path);
+    return node ? static_cast<T*>(node->addComponent(make<T>())) : nullptr;
+}
+
+// Brings a layout of its own.
+template <class T>
+static T* addPanel(Node* parent, const char* layout, int z) {
+    Node* panel = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(layout);
+    parent->addChild(panel, z);
+    return static_cast<T*>(panel->addComponent(make<T>()));
+}
+
+void sLobby::addBars() {
+    constexpr int kAboveDialogs = 1000, kAboveMap = 1;
+    _topBar = addPanel<cTopBar>(this, "nodes/top_bar.csb", kAboveDialogs);
+    _userExp = addPanel<cUserExpCom>(getUI(), "nodes/user_level.csb", kAboveMap);
+    _progressGift = addPanel<cProgressGift>(getUI(), "scenes/lobby/progress_gift.csb", kAboveMap);
+    cUtils::setPositionPercent(_progressGift->owner(), {9.04f, 6.41f});
+    _botBar = attach<cBotBar>(getUI(), "bot_bar");
+    _ads = attach<cAdsLobby>(getUI(), "ads_free");
+    _dailyGift = attach<cDailyGiftButton>(getUI(), "daily_gift");
+    attach<cSettingNode>(getUI(), "node_setting");
+    wireButton("btnSetting", [] { cDialog::createDialog<cDialogSetting>(); });
+    wireButton("btn_rank", [] {
+        if (!cGameUtils::checkIsBanned()) cDialog::createDialog<cDialogLeaderboard>();
+    });
+}
+
+void sLobby::wireButton(const std::string& name, std::function<void()> open) {
+    if (auto* button = getUI()->find<Widget>(name + "/bg"))
+        button->onClick([open = std::move(open)] {
+            cSound::playClick();
+            open();
+        });
+}
+
+void sLobby::loadDailyGift() {
+    if (_dailyGift) _dailyGift->load();
+}
+
+// Tickets for real money, as long as they are offered.
+void sLobby::checkSkipAdsSpecial() {
+    auto* tickets = cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+    tickets->checkSpecialOffer();
+    int seconds = tickets->getTimeSpecialOfferLeft();
+    if (!showPart(getUI(), "node_special_ads", seconds > 0)) return;
+    auto* button = getUI()->find<Widget>("node_special_ads/ic_star");
+    if (!button) return;
+    button->onClick([] {
+        cSound::playClick();
+        cDialog::createDialog<cDialogSpecialAds>();
+    });
+    if (auto* label = button->find<Text>("pill/lblTime"))
+        cGameUtils::runEffectTimeLeft2(label, seconds, [this] { checkSkipAdsSpecial(); });
+}
+
+// --- Pages that fill the screen
+
+void sLobby::showLayout(bool isShown, bool keepsWallet) {
+    auto* lobby = getInstance();
+    if (!lobby) return;
+    lobby->_pagesOver = std::max(0, lobby->_pagesOver + (isShown ? -1 : 1));
+    lobby->getUI()->setVisible(lobby->_pagesOver == 0);
+    if (!keepsWallet && lobby->getTopBar()) lobby->getTopBar()->owner()->setVisible(isShown);
+}
+
+// --- The map
+
+void sLobby::addMap() {
+    auto* scroll = getUI()->find<ScrollView>("scroll_location");
+    if (!scroll) return;
+    _scrollGuard = scroll->obtain<cCheckSCrollEnable>();
+    scroll->jumpToPercentHorizontal(0);
+    _map = attach<cLocationMapUI>(scroll, "location_0");
+    if (Node* next = scroll->find("location_1")) {
+        auto* map = make<cLocationMapUI>();
+        map->setCurLocation(2);
+        next->addComponent(map);
+        next->setVisible(false);
+    }
+}
+
+Node* sLobby::getLocationStartNode() const {
+    return getUI()->find("scroll_location/location_0/location/location_0");
+}
+Node* sLobby::getLocationEndless() const {
+    return getUI()->find("scroll_location/location_0/location_endless/location_0");
+}
+
+// --- The rest of a visit
+
+// One at a time.
+void sLobby::showNews() {
+    if (updateLeageUp()) return;
+    auto* level = cSingleton<cUserLevel>::GetInstance();
+    if (level->getIsUserLevelUp()) {
+        level->setIsUserLevelUp(false);
+        cDialog::createDialog<cDialogLevelUp>();
+    } else if (cDialogDailyBonus::isWanted()) {
+        cDialog::createDialog<cDialogDailyBonus>();
+    } else if (cDialogRate::isWanted()) {
+        cDialog::createDialog<cDialogRate>();
+    } else if (cDialogGiftProgress::isWanted()) {
+        int& gain = cSingleton<cLocationMap>::GetInstance()->_winPoints;
+        cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(std::exchange(gain, 0));
+    } else if (!checkShowNewFeature() && !cDialog::find<cDialogQuest>() && cDialogChestFree::isWanted()) {
+        cDialog::createDialog<cDialogChestFree>();
+    }
+    cDialogDailyBonus::_isAutoShow = false;
+}
+
+bool sLobby::updateLeageUp() {
+    auto* player = cSingleton<cPvPUser>::GetInstance();
+    int league = player->getRankLeague(), before = player->_previousLeague;
+    if (before == -1 || before == league) return false;
+    player->_previousLeague = league;
+    cDialog::createDialog<cDialogRankUp>()->playRankEffect(before, league);
+    return true;
+}
+
+bool sLobby::askToLeave() {
+    auto* dialog = cDialogConfirm::create();
+    cDialog::addToScene(dialog);
+    dialog->setText(cText::getText(text_main, "txt_confirm_quit"));
+    dialog->_callBackConfirm = [] { Device::get().leaveApp(); };
+    return true;
+}
+
+void sLobby::checkSyncAccount() {
+    constexpr int kPause = 1800;  // seconds
+    if (!qmxSDKv2::isNetworkConnected())
+        return cGameUtils::showWarning(cText::getText(text_main, "txt_wifi_problem"), {255, 0, 0});
+    if (cUtils::getCurTime() - _lastSyncAccount <= kPause) return;
+    _lastSyncAccount = cUtils::getCurTime();
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    if (qmxAccount::isLogin() && cUserProfiler::isAutoSyncAcc()) player->syncAccount();
+    if (qmxSDKv2::getRemoteInt("auto_save") == 0) player->autoSave();
+}
+
+void sLobby::onExit() {
+    cSound::stopMusic();
+}

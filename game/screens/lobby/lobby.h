@@ -1,0 +1,79 @@
+// The hub of the game: the map with its places, the wallet, the tabs.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "game/ui/scene.h"
+
+class cAdsLobby;
+class cBotBar;
+class cCheckSCrollEnable;
+class cDailyGiftButton;
+class cLocationMapUI;
+class cProgressGift;
+class cTopBar;
+class cUserExpCom;
+
+class sLobby : public sScene {
+public:
+    static sLobby* create() { return make<sLobby>(); }
+    bool init();
+    void onEnter() override;
+    void onExit() override;
+
+    static sLobby* getInstance();  // null while another scene runs
+
+    // Null where the layout lacks them.
+    cLocationMapUI* getLocationMapUI() const;
+    cBotBar* getBotBar() const;
+    cTopBar* getTopBar() const;
+    cUserExpCom* getUserExp() const;
+    cProgressGift* getProgressGift() const;
+    cCheckSCrollEnable* getScrollBarEnable() const;
+    // Places that others point at.
+    Node* getLocationStartNode() const;
+    Node* getLocationEndless() const;
+
+    void loadDailyGift();  // one has been taken
+
+    // --- What was earned elsewhere flies to where it counts; from points in the world
+    void updateEffectGiftPoint();
+    void updateEffectLevelPoint();
+    void runEffectGiftPoint(Vec2 start, int count, bool isFromMap);
+    void runEffectLevelPoint(Vec2 start, int count);
+
+    bool checkShowNewFeature();              // cats with a new level, else what the campaign has opened
+    void pointAt(const std::string& place);  // on the map, or a tab: bot_bar/btnCastle
+
+    void checkSkipAdsSpecial();                   // an offer has come, or has been taken
+    static bool isInTutorial() { return false; }  // there are no tutorials yet
+    void checkPushNotify();                       // plans reminders
+    void checkSyncAccount();                      // sends the save to the server
+    // Pages that fill the screen hide it, each of them for itself. Some leave the wallet.
+    static void showLayout(bool isShown, bool keepsWallet = true);
+
+    inline static int _lastSyncAccount = 0;  // game time
+    enum DefaultDialog { NONE = -1, CHALLENGES };
+    inline static int _defaultDialog = NONE;  // opens when the player comes back
+
+private:
+    void showNews();
+    bool updateLeageUp();  // shows a change of the arena's league, once
+    void refreshRules();
+    void addBars();
+    void wireButton(const std::string& name, std::function<void()> open);
+    void addMap();
+    bool askToLeave();
+
+    Weak<cLocationMapUI> _map;
+    Weak<cBotBar> _botBar;
+    Weak<cTopBar> _topBar;
+    Weak<cUserExpCom> _userExp;
+    Weak<cProgressGift> _progressGift;
+    Weak<cCheckSCrollEnable> _scrollGuard;
+    Weak<cAdsLobby> _ads;
+    Weak<cDailyGiftButton> _dailyGift;
+
+    int _pagesOver = 0;
+};

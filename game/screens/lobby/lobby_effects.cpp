@@ -1,0 +1,45 @@
+// What the player has earned elsewhere flies to where the lobby counts it.
+#include <algorithm>
+#include <utility>
+
+#include "game/core/utils.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/player/user_level.h"
+#include "game/screens/gifts/dialog_gift_progress.h"
+#include "game/screens/gifts/progress_gift.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/screens/lobby/user_exp_com.h"
+#include "game/ui/fly_obj_effect.h"
+
+void sLobby::runEffectGiftPoint(Vec2 start, int count, bool isFromMap) {
+    if (!_progressGift) return;
+    _progressGift->runEffect(count, !isFromMap, 2);
+    cFlyObjEffect::create(this, "nodes/gfx/medal.png", 0.49f)
+        ->generateNodes(count, start, _progressGift->getPosIconGift(), isFromMap);
+}
+
+void sLobby::runEffectLevelPoint(Vec2 start, int count) {
+    constexpr int kMost = 10;
+    Node* label = _userExp ? _userExp->owner()->find("touch/lblLevel") : nullptr;
+    if (!label) return;
+    cFlyObjEffect::create(this, "game_play/ui_purr/end_game/exp.png", 0.7f)
+        ->generateNodes2(std::min(count, kMost), start, label->worldPosition(), true);
+}
+
+// Points that have filled the bar don't fly: cDialogGiftProgress shows them.
+void sLobby::updateEffectGiftPoint() {
+    if (cDialogGiftProgress::isWanted()) return;
+    auto* map = cSingleton<cLocationMap>::GetInstance();
+    int source = std::exchange(map->_winSource, cLocationMap::NOTHING);
+    int gained = std::exchange(map->_winPoints, 0);
+    if (source == cLocationMap::NOTHING || gained < 1) return;
+    Node* place = source == cLocationMap::STAGE_WON ? getLocationStartNode() : getLocationEndless();
+    if (place) runEffectGiftPoint(place->worldPosition(), gained, true);
+}
+
+void sLobby::updateEffectLevelPoint() {
+    auto* level = cSingleton<cUserLevel>::GetInstance();
+    if (level->_expPendingEffect <= 0 || !_userExp) return;
+    runEffectLevelPoint(cUtils::getCenterPos(), std::exchange(level->_expPendingEffect, 0));
+    _userExp->playAnimGetExp();
+}

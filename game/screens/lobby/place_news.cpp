@@ -1,0 +1,67 @@
+#include "game/screens/lobby/place_news.h"
+
+#include "engine/base/text.h"
+#include "engine/scene/node.h"
+#include "game/core/text.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/gifts/wheel_data.h"
+#include "game/rules/player/user_notify.h"
+#include "game/rules/raid/raid_system.h"
+#include "game/rules/season/event_season.h"
+#include "game/rules/server/game_config.h"
+#include "game/screens/lobby/place_title.h"
+
+static std::string words(const char* key) {
+    return cText::getText(text_ui, key);
+}
+
+void showEndlessNews(Node* title) {
+    int best = cSingleton<cLocationMap>::GetInstance()->getBestEndless(1);
+    if (best == 0) return setTitle(title, words("txt_endless"));
+    setTitle(title, format(cText::getText(text_ui, "best"), best), kTitleNew);
+}
+
+void showRaidNews(Node* title) {
+    auto* raids = cSingleton<cRaidSystem>::GetInstance();
+    bool isBack = cSingleton<cUserNotify>::GetInstance()->isNotifyFeature(cUserNotify::RAIDS);
+    showBadge(title->find("notify"), 0, isBack);
+    if (isBack) return setTitle(title, words("txt_claim"), kTitleReady);
+    int seconds = raids->getTimeToClaim();
+    if (seconds < 1) return setTitle(title, words("txt_air_ship"));
+    countTitle(title, seconds, [=] {
+        raids->checkNotify();
+        showRaidNews(title);
+    });
+}
+
+static int secondsOfSeason(const cEventSeason& season) {
+    switch (season.getCurState()) {
+        case cEventSeason::ANNOUNCED:
+            return season.getTimeStartLeft();
+        case cEventSeason::RUNNING:
+            return season.getTimeEndLeft();
+        case cEventSeason::ENDED:
+            return season.getTimeCloseLeft();
+        default:
+            return 0;
+    }
+}
+
+void showSeasonNews(Node* title) {
+    auto* season = cSingleton<cEventSeason>::GetInstance();
+    bool isRunning = season->isEventInProcess(), isNew = isRunning && season->isNotifyNewEvent();
+    int gifts = isRunning ? season->getNumNotifyClaim() + (season->getTimeDailyLeft() < 1) : 0;
+    showBadge(title->find("notify"), gifts, isNew);
+    int seconds = secondsOfSeason(*season);
+    if (seconds < 1) return setTitle(title, words("txt_event"));
+    countTitle(title, seconds, [=] { showSeasonNews(title); });
+}
+
+// The free spin comes by the server's clock.
+void showWheelNews(Node* title) {
+    if (!cSingleton<cGameConfig>::GetInstance()->isLoadSuccess())
+        return setTitle(title, words("txt_loading"));
+    int seconds = cSingleton<cWheelData>::GetInstance()->getTimeLeftFree();
+    if (seconds < 1) return setTitle(title, words("txt_play_now"), kTitleReady);
+    countTitle(title, seconds, [=] { showWheelNews(title); });
+}

@@ -1,0 +1,102 @@
+#include "game/screens/lobby/user_exp_com.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/text.h"
+#include "engine/scene/view.h"
+#include "game/core/event_names.h"
+#include "game/core/sound.h"
+#include "game/rules/player/user_level.h"
+#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/goods/dialog_chest_open.h"
+#include "game/screens/goods/dialog_level_up.h"
+#include "game/screens/goods/dialog_unlock_new_cat.h"
+#include "game/screens/goods/summary_gifts.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/screens/lobby/lobby_page.h"
+#include "game/screens/lobby/place_title.h"
+#include "game/ui/counting.h"
+
+static constexpr cLobbyPage kLevelPage{cLobbyPage::ALWAYS, nullptr};
+
+static cUserLevel& level() {
+    return *cSingleton<cUserLevel>::GetInstance();
+}
+
+static int percent(int exp) {
+    int most = level().getExpRequire();
+    return most > 0 ? int(int64_t(exp) * 100 / most) : 0;
+}
+
+void cUserExpCom::onAdd() {
+    owner()->setScale(0.8f);
+    owner()->setPosition({0, View::visibleSize().height});
+    _touch = owner()->find<Widget>("touch");
+    if (!_touch) return;
+    _lblLevel = _touch->find<Text>("lblLevel");
+    _lblExp = _touch->find<Text>("lblExp");
+    _bar = _touch->find<LoadingBar>("loading");
+    _touch->onClick([] {
+        cSound::playClick();
+        kLevelPage.enter();
+    });
+    owner()->listen(event_level_up, [this](const Event&) {  // a reward's dialog may be about to open
+        owner()->after(0, "level up", [this] { showLevelUp(); });
+    });
+    owner()->listen(event_level_gift, [this](const Event&) { loadNotify(); });
+    owner()->listen(event_exp_gained, [this](const Event&) {
+        if (!cDialog::find<cDialogChestOpen>()) loadExp();  // which asks for it card by card
+    });
+    if (_lastExp == -1) _lastExp = level().getCurExp();
+    loadCurExp();
+    loadNotify();
+}
+
+// Who hands something out is not interrupted: the next visit of the lobby tells it.
+void cUserExpCom::showLevelUp() {
+    bool isBusy = cDialog::find<cDialogUnlockNewCat>() || cDialog::find<cDialogChestClaim>() ||
+                  cDialog::find<cSummaryGifts>() || cDialog::find<cDialogChestOpen>();
+    if (isBusy || !level().getIsUserLevelUp()) return;
+    level().setIsUserLevelUp(false);
+    cDialog::createDialog<cDialogLevelUp>();
+}
+
+void cUserExpCom::loadNotify() {
+    showBadge(owner()->find("notify"), 0, kLevelPage.isOpen() && level().hasGiftToClaim());
+}
+
+void cUserExpCom::loadExp() {
+    if (auto* lobby = sLobby::getInstance()) lobby->updateEffectLevelPoint();
+}
+
+void cUserExpCom::loadCurExp() {
+    if (_lblLevel) _lblLevel->setText(std::to_string(level().getCurLevel()));
+    if (_lblExp) _lblExp->setText(format("%d/%d", _lastExp, level().getExpRequire()));
+    if (_bar) _bar->setPercent(float(percent(_lastExp)));
+}
+
+void cUserExpCom::playAnimGetExp() {
+    constexpr float kFlight = 2;  // seconds
+    if (!_touch || !_lblLevel) return;
+    _touch->setEnabled(false);
+    _lblLevel->stopAllActions();
+    _lblLevel->run(act::sequence({act::delay(kFlight), act::call([this] { playAnimExp(); })}));
+}
+
+void cUserExpCom::playAnimExp() {
+    int before = std::exchange(_lastExp, level().getCurExp());
+    _touch->setEnabled(true);
+    if (!_bar || !_lblExp || before == _lastExp) return loadCurExp();
+    bool isLevelUp = _lastExp < before;
+    auto* counting = HPCounting::create(0.75f, isLevelUp ? 0 : before, _lastExp);
+    counting->_suffix = format("/%d", level().getExpRequire());
+    _lblExp->stopAllActions();
+    _lblExp->run(counting);
+    _bar->stopAllActions();
+    int from = std::min(percent(before), 100), to = percent(_lastExp);
+    auto fill = [](float seconds, int start, int end) { return LoadingTo::create(seconds, start, end, {}); };
+    auto* done = act::call([this] { loadCurExp(); });
+    _bar->run(isLevelUp ? act::sequence({fill(0.5f, from, 100), fill(0.5f, 0, to), done})
+                        : act::sequence({fill(1, from, to), done}));
+}

@@ -1,0 +1,111 @@
+#include "game/screens/quests/dialog_quest.h"
+
+#include "engine/scene/event.h"
+#include "engine/widgets/scroll_view.h"
+#include "game/core/event_names.h"
+#include "game/core/utils.h"
+#include "game/rules/quests/quest_system.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/screens/quests/chest_quest_gift_node.h"
+#include "game/screens/quests/quest_node.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/services/screen_names.h"
+#include "game/ui/fly_obj_effect.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/node_action.h"
+#include "game/ui/resources_ex.h"
+
+static constexpr float kCardScale = 0.95f;
+
+// It stands there at once: players come back to it from their battles.
+void cDialogQuest::onEnter() {
+    cDialog::onEnter();
+    qmxAdReward::showAdBanner();
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_challenge]);
+    setZ(9999);
+    onPressAlways("btnBack", [this] { hide(); });
+    _list = getUI()->find<ScrollView>("list_challenge");
+    if (Node* chest = getUI()->find("chest")) _chest = chest->obtain<cChestQuestGiftNode>();
+    addDetail();
+    cUtils::autoAlignment(this);
+    listen(event_quest_skipped, [this](const Event& event) {
+        loadQuest();
+        popIn(int(event.number));
+    });
+    loadQuest();
+    sLobby::showLayout(false);
+}
+
+void cDialogQuest::onExit() {
+    cDialog::onExit();
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
+    sLobby::showLayout(true);
+    qmxAdReward::hideAdBanner();
+}
+
+void cDialogQuest::addDetail() {
+    Node* detail = getUI()->find("infomation");
+    if (!detail) return;
+    _detail = cNodeAction::create("nodes/challenge_detail.csb");
+    detail->addComponent(_detail);
+    detail->setVisible(false);
+    if (auto* anywhere = detail->find<Widget>("bg"))
+        anywhere->onClick([this] {
+            if (!_detail->isPlaying()) _detail->setAutoHideAnim("hide");
+        });
+    onPressAlways("btnInfo", [this] {
+        if (_detail->isVisible() || _detail->isPlaying()) return;
+        _detail->setVisible(true);
+        _detail->playActionNoLoop("show");
+    });
+}
+
+// --- The cards
+
+void cDialogQuest::loadQuest() {
+    cSingleton<cQuestSystem>::GetInstance()->checkQuest();
+    if (_list) {
+        _list->removeAllChildren();
+        for (int slot = 0; slot < cQuestSystem::kSlots; ++slot) addCard(slot);
+        cGameUtils::reArrangeHorizontal(_list, {}, 0, 0);
+    }
+    if (_chest) _chest->loadChest();
+}
+
+void cDialogQuest::addCard(int slot) {
+    cQuest* quest = cSingleton<cQuestSystem>::GetInstance()->getQuest(slot);
+    if (!quest) return;
+    Node* node = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/challenge_node.csb");
+    if (Node* ground = node->find("bg")) node->setSize(ground->size());
+    node->setScale(kCardScale);
+    _list->addChild(node);
+    auto* card = node->obtain<cQuestNode>();
+    card->setQuestSlot(slot);
+    card->setQuest(quest);
+    card->_callBackPoints = [this](Node* from, int points) { flyPoints(from, points); };
+    card->_callBackRefresh = [this] { loadQuest(); };
+}
+
+void cDialogQuest::popIn(int place) {
+    constexpr int kPopIn = 1002;
+    if (!_list || place >= int(_list->children().size())) return;
+    Node* card = _list->children()[size_t(place)];
+    card->setScale(0);
+    card->run(act::ease(Ease::QuartOut, act::scaleTo(0.75f, kCardScale)), kPopIn);
+}
+
+// --- The points
+
+Vec2 cDialogQuest::getPosGiftMoveTo() const {
+    Node* bar = getUI()->find("chest/progress");
+    return bar ? bar->worldPosition() : Vec2{};
+}
+
+// The cards change at once, and the points fly over them.
+void cDialogQuest::flyPoints(const Node* from, int count) {
+    if (from)
+        cFlyObjEffect::create(this, "icons/challenge/ic_point.png", 0.45f)
+            ->generateNodes(count, from->worldPosition(), getPosGiftMoveTo(), true);
+    loadQuest();
+}

@@ -1,0 +1,27 @@
+// The challenges: a card for each, and the chest that their points fill.
+#pragma once
+
+#include "game/ui/dialogs/dialog.h"
+
+class cChestQuestGiftNode;
+class ScrollView;
+
+class cDialogQuest : public cDialog {
+public:
+    bool init() { return cDialog::init("dialogs/dialog_challenges.csb"); }
+    void onEnter() override;
+    void onExit() override;
+
+    void loadQuest();               // makes the cards anew
+    Vec2 getPosGiftMoveTo() const;  // where points fly to, in the world
+
+private:
+    void addDetail();
+    void addCard(int slot);
+    void flyPoints(const Node* from, int count);
+    void popIn(int place);
+
+    Weak<ScrollView> _list;
+    Weak<cChestQuestGiftNode> _chest;
+    Weak<cNodeAction> _detail;
+};

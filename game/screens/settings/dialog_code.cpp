@@ -1,0 +1,25 @@
+#include "game/screens/settings/dialog_code.h"
+
+#include "engine/widgets/text_field.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/server/http_server.h"
+#include "game/ui/game_utils.h"
+
+void cDialogCode::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    _fieldCode = getUI()->find<TextField>("root/lblCode");
+    onPressAlways("root/btnConfirm", [this] { send(); });
+    onPressAlways("root/btnCancel", [this] { hide(); });
+    cUtils::autoAlignment(this);
+    show();
+}
+
+void cDialogCode::send() {
+    std::string code = _fieldCode ? _fieldCode->value() : "";
+    hide();
+    if (code.empty()) return cGameUtils::showRefusal(cText::getText(text_main, "txt_input_your_code"));
+    cGameUtils::showWaitingNetwork();  // until the reply
+    cSingleton<cHttpServer>::GetInstance()->requestGiftCode(code);
+}

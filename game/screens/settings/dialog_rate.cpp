@@ -1,0 +1,65 @@
+#include "game/screens/settings/dialog_rate.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/widget.h"
+#include "game/core/data_base.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/node_action.h"
+
+static constexpr const char* kAsk = "need_show_rate";
+static constexpr const char* kAnswered = "remove_rate";
+static constexpr int kEmptyStar = 45;  // frame
+
+bool cDialogRate::isWanted() {
+    cDataSet& misc = *cDataBase::getTable(db_misc);
+    if (misc.getInt(kAnswered) != 0 || misc.getInt(kAsk) != 1) return false;
+    misc.setInt(kAsk, 0);
+    return true;
+}
+
+void cDialogRate::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    onPress("root/btnClose", [this] { hide(); });
+    onPress("bg", [this] { hide(); });
+    onPress("root/btnSubmit", [this] { submit(); });
+    _btnSubmit = getUI()->find<Widget>("root/btnSubmit");
+    if (_btnSubmit) _btnSubmit->setVisible(false);
+    show();
+    cUtils::autoAlignment(this);
+    for (int star = 1; star <= kStars; ++star) {
+        std::string path = format("root/star_%d", star);
+        onPress(path + "/touch", [this, star] { playStar(star); });
+        Node* place = getUI()->find(path);
+        if (!place) continue;
+        auto* action = cNodeAction::create("nodes/rate_stars.csb");
+        place->addComponent(action);
+        action->stop(kEmptyStar);
+        _starActions[size_t(star - 1)] = action;
+    }
+}
+
+void cDialogRate::playStar(int count) {
+    _rateStar = count;
+    setPartPicture(getUI(), "root/icon", format("new_ui/rate_%d.png", count));
+    for (int i = 0; i < kStars; ++i) {
+        cNodeAction* star = _starActions[size_t(i)];
+        if (!star) continue;
+        if (i < count)
+            star->playActionContinue("show", "idle");
+        else
+            star->stop(kEmptyStar);
+    }
+    if (_btnSubmit) _btnSubmit->setVisible(true);
+    setPartText(getUI(), "root/lblContent", cText::getText(text_ui, "txt_thanks_your_rate"));
+}
+
+void cDialogRate::submit() {
+    constexpr int kHappy = 4;
+    cDataBase::getTable(db_misc)->setInt(kAnswered, 1);
+    if (_rateStar >= kHappy) qmxSDKv2::rateUs();
+    hide();
+}

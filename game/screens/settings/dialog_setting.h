@@ -1,0 +1,30 @@
+// The lobby's settings: the switches of this device, the player's name, the account, and the ways out to the
+// community.
+#pragma once
+
+#include "game/ui/dialogs/dialog.h"
+
+class cDialogSetting : public cDialog {
+public:
+    bool init() { return cDialog::init("dialogs/dialog_settings_2.csb"); }
+    void onEnter() override;
+    void onExit() override;
+
+    void updatePlayerName();
+    void updateStatusLogin();
+
+private:
+    void addSwitches();
+    void addSwitch(const std::string& row, bool isOn, std::function<void(bool)> switched);
+    void addInfo();
+    void addLinks();
+    void chooseLanguage();
+    void changeName();
+
+    // --- The account
+    void connect();
+    void connected();
+    void notConnected();
+
+    Weak<cNodeAction> _actionDetailSync;
+};

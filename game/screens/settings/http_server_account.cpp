@@ -1,0 +1,151 @@
+// The copy of the save on the server. All that changes it, or asks for it, proves the player's sign-in.
+#include <cstdlib>
+
+#include "engine/base/text.h"
+#include "engine/scene/event.h"
+#include "engine/scene/loop.h"
+#include "game/core/data_base.h"
+#include "game/core/event_names.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/server/data_sync.h"
+#include "game/rules/server/form_text.h"
+#include "game/rules/server/http_server.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/services/qmx_account.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/dialogs/dialog_close.h"
+#include "game/ui/dialogs/dialog_confirm.h"
+#include "game/ui/dialogs/dialog_yes_no.h"
+#include "game/ui/game_utils.h"
+
+static cUserProfiler& player() {
+    return *cSingleton<cUserProfiler>::GetInstance();
+}
+
+static std::string say(const char* key) {
+    return cText::getText(text_main, key);
+}
+
+static std::string proof() {
+    return "&session_id=" + cUserProfiler::getSessionId() + "&token=" + qmxAccount::getToken();
+}
+
+void cHttpServer::syncAccount(const std::string& email, const std::string& userId, const std::string& data) {
+    addCommand("sync_account", format("email_id=%s&user_id=%s&data=%s&client_ver=%d%s", formValue(email),
+                                      userId, data, kClientVersion, proof()));
+}
+
+void cHttpServer::reloadAccount(const std::string& email) {
+    addCommand("load_account",
+               format("email_id=%s&client_ver=%d%s", formValue(email), kClientVersion, proof()));
+}
+
+// --- The silent save, which also tells the server of a device whose clock is far off
+
+static int64_t clockSkewAtLogin() {
+    if (player().getTimeServerLogin() == 0) return 0;
+    return std::abs(player().getTimeLocalLogin() + cUtils::MILLISECONDS_OF_1_1_2010 -
+                    player().getTimeServerLogin());
+}
+
+static void noteSkew(int days) {
+    cDataSet& user = *cDataBase::getTable(db_user);
+    user.updateIncreaseInt("track_banned_time", 1, false);
+    user.setInt("banned_time_shift", days, false);
+    if (user.getInt("banned_time_leak_shift") < days) user.setInt("banned_time_leak_shift", days, false);
+    user.setInt("banned_updated_time", cUtils::getCurTime(), false);
+    user.save();
+}
+
+void cHttpServer::autoSave(const std::string& email, const std::string& userId) {
+    std::string body =
+        format("email_id=%s&user_id=%s&gold=%d&diamond=%d&crystal=%d", formValue(email), userId,
+               player().getCurGold(), player().getCurDiamond(), player().getCurCrystal());
+    if (int days = int(clockSkewAtLogin() / 86400); days >= 2) {
+        cDialog::createDialog<cDialogClose>()->setContent(say("txt_warning_cheat_time"));
+        noteSkew(days);
+        body += format("&time_banned_shift=%d", days);
+    }
+    addCommand("auto_save", body + "&data=" + cDataBase::getData() + proof());
+}
+
+// --- Replies
+
+static cDataSync copyIn(const ulo::Json& reply) {
+    std::string data = reply.toString("data_base");
+    return {reply.toString("user_id"), data.empty() ? reply.toString("data") : data};
+}
+
+// In place of all that is saved here. The game begins anew, and its new player gets the copy's id.
+void cHttpServer::restore(const cDataSync& copy) {
+    if (!cDataBase::loadData(copy.data))
+        return cGameUtils::showWarning(say("txt_save_acc_fail"), {255, 0, 0});
+    cGameUtils::reloadGame();
+    if (!copy.userId.empty()) Loop::post([id = copy.userId] { player().setUserId(id); });
+}
+
+static cDialogConfirm* ask(const std::string& question) {
+    auto* dialog = cDialogConfirm::create();
+    cDialog::addToScene(dialog);
+    dialog->setText(question);
+    return dialog;
+}
+
+static void signOut() {
+    qmxAccount::logOut();
+    sendEvent(event_account_changed);
+}
+
+// "Whiskers Lv.12"
+static std::string ownerOf(const cDataSync& copy) {
+    std::string text = cDataBase::getDataFromDB(copy.data, "db_user");
+    if (text.empty()) return "";
+    cDataSet user("");
+    user.loadData(text);
+    std::string name = user.getString("user_name");
+    return format("%s Lv.%d", name.empty() ? cUserProfiler::kDefaultName : name,
+                  user.getInt("user_level") + 1);
+}
+
+static void offer(const cDataSync& copy, std::function<void()> restore) {
+    std::string owner = ownerOf(copy);
+    auto* dialog = ask(say("txt_load_account") + (owner.empty() ? "" : "\n" + owner));
+    dialog->_callBackConfirm = std::move(restore);
+    dialog->_callBackBtnClose = signOut;
+}
+
+static void chooseCopy() {
+    auto* dialog = ask(say("txt_ask_override_acc"));
+    dialog->_callBackConfirm = [] {
+        cGameUtils::showWaitingNetwork();
+        player().reloadAccount();
+    };
+    dialog->_callBackBtnClose = [] { cUserProfiler::setAutoSyncAcc(false); };
+}
+
+void cHttpServer::askForUpdate() {
+    auto* dialog = cDialog::createDialog<cDialogYesNo>();
+    dialog->setText(say("txt_force_update"));
+    dialog->_callBackConfirm = qmxSDKv2::openMarketLink;
+}
+
+void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
+    cGameUtils::hideWaitingNetwork();
+    std::string state = reply.toString("state");
+    if (state == "save") cGameUtils::showWarning(say("txt_save_acc_success"), {0, 255, 0});
+    if (state == "login" && !sLobby::isInTutorial())
+        offer(copyIn(reply), [copy = copyIn(reply)] { restore(copy); });
+    if (state == "conflict") chooseCopy();
+    if (state != "force_update") return;
+    askForUpdate();
+    signOut();
+}
+
+void cHttpServer::responseLoadAccount(const ulo::Json& reply) {
+    cGameUtils::hideWaitingNetwork();
+    std::string state = reply.toString("state");
+    if (state == "login") restore(copyIn(reply));
+    if (state == "force_update") askForUpdate();
+}

@@ -1,0 +1,54 @@
+#include "game/screens/shop/dialog_confirm_buy.h"
+
+#include "game/core/utils.h"
+#include "game/screens/goods/card_looks.h"
+#include "game/screens/shop/card_purchase.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/resources_ex.h"
+
+void cDialogConfirmBuy::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    onPress("root/btnConfirm", [this] { confirm(); });
+    onPress("root/btnClose", [this] { hide(); });
+    onPress("bg", [this] { hide(); });
+    show();
+    cUtils::autoAlignment(this);
+}
+
+void cDialogConfirmBuy::setGift(const cUnitContent& reward) {
+    constexpr int kLong = 100000;
+    Node* row = getUI()->find("root/list_item");
+    if (!row) return;
+    Node* node = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("dialogs/shop/card_purchase.csb");
+    auto* card = make<cCardPurchase>();
+    node->addComponent(card);
+    card->setGift(reward);
+    card->setScaleLblValue(reward._amount < kLong ? 1 : 0.85f);
+    node->setScale(_cardScale);
+    row->addChild(node);
+    cUtils::alignCenter(row);
+}
+
+void cDialogConfirmBuy::setListGift(const cListUnitContent& rewards) {
+    size_t count = rewards._list.size();
+    _cardScale = count == 4 ? 0.52f : count == 3 ? 0.7f : 1;
+    if (Node* row = getUI()->find("root/list_item"))
+        row->setY(row->position().y + row->size().height * (1 - _cardScale) / 2);
+    for (const cUnitContent& reward : rewards._list) setGift(reward);
+}
+
+void cDialogConfirmBuy::setPrice(const cUnitContent& price) {
+    _price = price;
+    Node* button = getUI()->find("root/btnConfirm");
+    if (!button) return;
+    hideParts(button, {"price_gold", "price_diamond", "price_crystal", "price_money"});
+    std::string face = "price_" + (price.isIAP() ? "money" : price.getId());
+    if (Node* shown = showPart(button, face)) drawPrice(shown, price);
+}
+
+void cDialogConfirmBuy::confirm() {
+    if (!_price.isIAP() && !_price.isCanBuy(1)) return _price.showNotMoney();
+    if (auto buy = _callBackBuy) buy(_price);
+    hide();
+}

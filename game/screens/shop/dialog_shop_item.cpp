@@ -1,0 +1,165 @@
+#include "game/screens/shop/dialog_shop_item.h"
+
+#include <array>
+
+#include "engine/base/text.h"
+#include "engine/scene/event.h"
+#include "engine/widgets/scroll_view.h"
+#include "engine/widgets/text.h"
+#include "game/core/event_names.h"
+#include "game/core/utils.h"
+#include "game/rules/goods/chest.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/shop_item.h"
+#include "game/rules/shop/shop_pack.h"
+#include "game/rules/shop/special_offer.h"
+#include "game/screens/goods/gift_node.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/screens/shop/market_detail.h"
+#include "game/screens/shop/shop_item_ui.h"
+#include "game/screens/shop/shop_ui_items.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/services/screen_names.h"
+#include "game/ui/counting.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/resources_ex.h"
+
+void cDialogShopItem::open() {
+    if (!find<cDialogShopItem>()) createDialog<cDialogShopItem>();
+}
+
+void cDialogShopItem::onEnter() {
+    cDialog::onEnter();
+    setZ(2);  // below the wallet, and below what it opens
+    qmxAdReward::hideAdBanner();
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_shop]);
+    cShopItem::checkFreeShop();
+    onPress("btnBack", [this] { hide(); });
+    coverOthers();
+    cUtils::autoAlignment(this);
+    addShelves();
+    if (Node* detail = getUI()->find("card_detail")) _detail = detail->obtain<cMarketDetail>();
+    show();
+}
+
+void cDialogShopItem::onExit() {
+    cDialog::onExit();
+    sLobby::showLayout(true);
+    std::erase_if(_covered, [](auto& dialog) { return !dialog; });
+    int below = _covered.empty() ? int(screen_lobby) : _covered.back()->getID();
+    if (below > 0) qmxSDKv2::logScreen(SCREEN_NAME[size_t(below)]);
+    for (auto& dialog : _covered) {
+        dialog->setVisible(true);
+        dialog->reload();
+    }
+}
+
+void cDialogShopItem::coverOthers() {
+    sLobby::showLayout(false);
+    for (cDialog* dialog : _dialogList) {
+        if (dialog == this || dialog->isHiding() || !dialog->isVisible()) continue;
+        dialog->setVisible(false);
+        _covered.emplace_back(dialog);
+    }
+}
+
+// --- The list
+
+struct Shelf {
+    const char* node;
+    cSale (*getSale)(int place);
+    cUnitContent (*getFace)(int place);
+};
+template <const char* const& list>
+static cSale packOf(int place) {
+    return cShopPack(list, place).getSale();
+}
+static constexpr const char *kChest = "chest", *kDiamond = "diamond", *kGold = "gold";
+static constexpr std::array kShelves{
+    Shelf{"shop_chest", &packOf<kChest>, nullptr},
+    Shelf{"shop_summon", [](int place) { return cChestArmy(place).getSale(); },
+          [](int place) { return cChestArmy(place).getGift(); }},
+    Shelf{"shop_iap", &packOf<kDiamond>, nullptr},
+    Shelf{"shop_gold", &packOf<kGold>, nullptr},
+};
+
+static void fill(const Node* list, const Shelf& shelf) {
+    Node* cards = list->find(format("%s/card", shelf.node));
+    for (int place = 0; cards && place < int(cards->children().size()); ++place) {
+        Node* card = cards->children()[size_t(place)];
+        auto getSale = [sell = shelf.getSale, place] { return sell(place); };
+        card->setVisible(!getSale().goods._list.empty());
+        card->obtain<cShopItemUI>()->load(getSale, shelf.getFace ? shelf.getFace(place) : cUnitContent());
+    }
+}
+
+void cDialogShopItem::addShelves() {
+    _list = getUI()->find<ScrollView>("root/list_shop");
+    if (!_list) return;
+    if (Node* deals = _list->find("shop_items")) _deals = deals->obtain<cShopUIItems>();
+    for (const Shelf& shelf : kShelves) fill(_list, shelf);
+    loadSpecialOffer();
+    listen(event_notify, [this](const Event& event) {
+        if (event.text == notify_shop) loadSpecialOffer();
+    });
+    _list->jumpToPercentVertical(0);
+}
+
+static void fillOffer(Node* card, const cSpecialOfferObj& offer) {
+    auto getSale = [offer] { return cSpecialOffer::getSale(offer.group, offer.id); };
+    card->obtain<cShopItemUI>()->load(getSale);
+    auto gifts = getSale().goods._list;
+    for (size_t i = 1; i <= 3; ++i) {
+        Node* place = showPart(card, format("gift_%d", int(i)), i < gifts.size());
+        if (!place) continue;
+        if (Node* icon = place->child("icon")) icon->obtain<cGiftNode>()->loadOnlyGift(gifts[i]);
+        setPartText(place, "lblNum", cShopItemUI::getWords(gifts[i]));
+    }
+    int left = std::max(0, cSpecialOffer::getTimeAvail(offer.id) - cUtils::getCurTime());
+    if (auto* label = card->find<Text>("time/lblTimeRemain"))
+        label->run(TimerCounting::create(float(left), left, 0, TimerCounting::Clock));
+}
+
+void cDialogShopItem::loadSpecialOffer() {
+    Node* row = _list ? _list->find("node_special/list_special") : nullptr;
+    if (!row) return;
+    row->removeAllChildren();
+    for (const cSpecialOfferObj& offer : cSingleton<cSpecialOffer>::GetInstance()->getListSpecial()) {
+        if (!cSpecialOffer::getSale(offer.group, offer.id).isOnSale()) continue;
+        Node* node =
+            cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("dialogs/shop/special_offer.csb");
+        row->addChild(node);
+        if (Node* card = node->find("card")) fillOffer(card, offer);
+    }
+    bool hasOffers = !row->children().empty();
+    cGameUtils::reArrangeHorizontal(row, {}, 0, 8);
+    if (row->children().size() == 1) row->children()[0]->setPosition({});
+    showPart(_list, "node_special", hasOffers);
+    cSingleton<cUserProfiler>::GetInstance()->getShopItem()->setSpecialOffer(hasOffers);
+    cGameUtils::reArrangeVertical(_list, {cUtils::getSizeMore().width / 2, 0}, {});
+}
+
+void cDialogShopItem::scrollToGold() {
+    scrollTo("shop_gold");
+}
+void cDialogShopItem::scrollToDiamond() {
+    scrollTo("shop_iap");
+}
+
+void cDialogShopItem::scrollTo(const char* shelf) {
+    Node* node = _list ? _list->find(shelf) : nullptr;
+    float hidden = _list ? _list->innerSize().height - _list->size().height : 0;
+    if (!node || hidden <= 0) return;
+    float above = _list->innerSize().height - node->position().y - node->size().height;
+    _list->scrollToPercentVertical(std::min(100.f, above / hidden * 100), 0.75f, false);
+}
+
+void cDialogShopItem::playGiftDetail(const cUnitContent& item) {
+    if (_detail) _detail->show(item);
+}
+
+Node* cDialogShopItem::getBtnClaimAdFree() const {
+    return _deals ? _deals->getBtnAdFree() : nullptr;
+}

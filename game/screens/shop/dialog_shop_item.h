@@ -1,0 +1,36 @@
+// The shop: one list with all that is for sale. The wallet stays above it.
+#pragma once
+
+#include <vector>
+
+#include "game/ui/dialogs/dialog.h"
+
+class cMarketDetail;
+class cShopUIItems;
+class cUnitContent;
+class ScrollView;
+
+class cDialogShopItem : public cDialog {
+public:
+    static void open();  // unless it is open
+
+    bool init() { return cDialog::init("dialogs/dialog_shop_1.csb"); }
+    void onEnter() override;
+    void onExit() override;
+
+    void scrollToGold();
+    void scrollToDiamond();
+    void loadSpecialOffer();  // those that the player may still buy
+    void playGiftDetail(const cUnitContent& item);
+    Node* getBtnClaimAdFree() const;
+
+private:
+    void coverOthers();
+    void addShelves();
+    void scrollTo(const char* shelf);
+
+    std::vector<Weak<cDialog>> _covered;
+    Weak<ScrollView> _list;
+    Weak<cShopUIItems> _deals;
+    Weak<cMarketDetail> _detail;
+};

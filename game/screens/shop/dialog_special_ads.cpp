@@ -1,0 +1,41 @@
+#include "game/screens/shop/dialog_special_ads.h"
+
+#include <algorithm>
+
+#include "game/core/utils.h"
+#include "game/rules/shop/sale.h"
+#include "game/rules/shop/skip_ads.h"
+#include "game/screens/shop/skip_ads_badge.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/ui/layout_parts.h"
+
+void cDialogSpecialAds::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    qmxAdReward::showAdBanner();
+    cSale sale = cSkipAds::getSale();
+    auto tickets = std::ranges::find(sale.goods._list, "pass_ads", &cUnitContent::getId);
+    Node* count = getUI()->find("root/skip_ads");
+    if (count && tickets != sale.goods._list.end()) {
+        auto* label = make<cSkipAdsNode>();
+        count->addComponent(label);
+        label->setNumSkip(tickets->_amount);
+    }
+    setPartText(getUI(), "root/lblEndIn", "Hot Deal!");
+    setPartText(getUI(), "root/btnConfirm/lblPrice", sale.price.getPriceIAP());
+    onPress("root/btnClose", [this] { hide(); });
+    onPressAlways("root/btnConfirm", [this] { buy(); });
+    show();
+    cUtils::autoAlignment(this);
+}
+
+void cDialogSpecialAds::onExit() {
+    cDialog::onExit();
+    qmxAdReward::hideAdBanner();
+}
+
+void cDialogSpecialAds::buy() {
+    cSkipAds::getSale().close([self = Weak(this)](bool) {
+        if (self) self->hide();
+    });
+}

@@ -1,0 +1,127 @@
+#include "game/screens/shop/shop_ui_items.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/text.h"
+#include "engine/widgets/widget.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/shop/shop_item.h"
+#include "game/screens/goods/card_looks.h"
+#include "game/screens/shop/dialog_shop_item.h"
+#include "game/screens/shop/shop_item_ui.h"
+#include "game/screens/shop/skip_ads_badge.h"
+#include "game/ui/counting.h"
+#include "game/ui/dialogs/dialog_confirm.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/resources_ex.h"
+
+static constexpr int kFirstOfPass = 5;  // the battle pass opens this slot and those behind it
+
+static bool mayBuy(int slot) {
+    if (slot < kFirstOfPass || cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return true;
+    cGameUtils::showRefusal(cText::getText(text_main, "txt_battle_pass_require"));
+    return false;
+}
+
+void cShopUIItems::onAdd() {
+    for (int slot = 0; slot < cShopItem::SLOTS; ++slot)
+        if (Node* card = owner()->find(format("card/card%d", slot)))
+            card->obtain<cShopItemUI>()->_callBackClick = [slot] { return mayBuy(slot); };
+    if (auto* button = owner()->find<Widget>("refesh/btn_refesh")) button->onClick([this] { refresh(); });
+    if (Node* badge = owner()->find("refesh/btn_refesh/price_ads/ads_avail")) badge->obtain<cSkipAdsAvail>();
+    countDown();
+    loadListItems(false);
+}
+
+void cShopUIItems::countDown() {
+    int left = cShopItem::getTimeLeftRefesh();
+    auto* label = dynamic_cast<Text*>(owner()->find("refesh/time/lblTimeRemain"));
+    showPart(owner(), "refesh/time", left > 0);
+    if (!label || left <= 0) return;
+    auto* timer = TimerCounting::create(float(left), left, 0, TimerCounting::Clock);
+    auto renew = [this] {
+        cShopItem::checkFreeShop();
+        loadListItems(true);
+        countDown();
+    };
+    label->stopAllActions();
+    label->run(act::sequence({timer, act::delay(1), act::call(renew)}));
+}
+
+// --- The cards
+
+Node* cShopUIItems::getBtnAdFree() const {
+    return owner()->find("card/card0");
+}
+
+void cShopUIItems::loadListItems(bool animate) {
+    for (int slot = 0; slot < cShopItem::SLOTS; ++slot) loadCard(slot, animate);
+    checkRefeshBtn();
+}
+
+static void playReset(Node* card) {
+    auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_merge.csb");
+    effect->setAutoRemoved(0);
+    effect->setPosition({card->size().width / 2, card->size().height / 2});
+    card->addChild(effect->owner(), 1);
+}
+
+void cShopUIItems::loadCard(int slot, bool animate) {
+    Node* card = owner()->find(format("card/card%d", slot));
+    if (!card) return;
+    bool isLocked = cShopItem::getIdShopItem(slot) == -1;
+    showPart(card, "touch", !isLocked);
+    showPart(card, "available_in", isLocked);
+    showPart(card, "btnInfo", false);
+    if (isLocked) {
+        int stage = cShopItem::getLevelRequire(slot) + 1;
+        return setPartText(card, "available_in/lblLocked", format(cText::getText(text_ui, "stage"), stage));
+    }
+    card->obtain<cShopItemUI>()->load([slot] { return cShopItem::getSale(slot); });
+    cSale sale = cShopItem::getSale(slot);
+    if (!sale.isOnSale()) return;
+    if (animate) playReset(card);
+    const cUnitContent& gift = sale.goods._list[0];
+    if (auto* info = dynamic_cast<Widget*>(showPart(card, "btnInfo", hasDetail(gift))))
+        info->onClick([gift] {
+            cSound::playClick();
+            if (auto* shop = cDialog::find<cDialogShopItem>()) shop->playGiftDetail(gift);
+        });
+}
+
+// --- Other deals before their time
+
+void cShopUIItems::checkRefeshBtn() {
+    Node* button = owner()->find("refesh/btn_refesh");
+    if (!button) return;
+    int left = cShopItem::MAX_ADS_REFESH - cShopItem::getNumAdsRefesh();
+    if (showPart(button, "price_ads", left > 0))
+        setPartText(button, "price_ads/lblNum", format("%d/%d", left, cShopItem::MAX_ADS_REFESH));
+    if (showPart(button, "price_diamond", left <= 0))
+        setPartText(button, "price_diamond/lblPrice", std::to_string(cShopItem::getRefeshPrice()));
+}
+
+void cShopUIItems::refresh() {
+    cSound::playClick();
+    if (cShopItem::getNumAdsRefesh() >= cShopItem::MAX_ADS_REFESH) return refreshForDiamonds();
+    cGameUtils::watchAd([self = Weak(this)](bool isSkipped) {
+        cShopItem::checkShopRandom(true);
+        cShopItem::increaseNumAdsRefesh();
+        if (!isSkipped) cGameUtils::trackIAA("ad_reward", "refesh_item_random", "in_app_advertise");
+        cGameUtils::afterAd(isSkipped, [self] {
+            if (self) self->loadListItems(true);
+        });
+    });
+}
+
+void cShopUIItems::refreshForDiamonds() {
+    auto* dialog = cDialogConfirm::create();
+    cDialog::addToScene(dialog);
+    dialog->setText(format(cText::getText(text_main, "txt_confirm_reset_time"), cShopItem::getRefeshPrice()));
+    dialog->_callBackConfirm = [self = Weak(this)] {
+        if (cShopItem::buyRefeshShop() && self) self->loadListItems(true);
+    };
+}

@@ -1,0 +1,88 @@
+#include "game/screens/spells/skill_node.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/text.h"
+#include "game/core/event_names.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/goods/material.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/spells/item_ig.h"
+#include "game/rules/spells/user_item.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+static constexpr int kHighest = 20;
+static constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
+
+void cSkillNode::onAdd() {
+    if (auto* button = getBtnUp()) button->onClick([this] { upgrade(); });
+    owner()->listen(event_materials_changed, [this](auto&) { refesh(); });
+}
+
+Widget* cSkillNode::getBtnUp() const {
+    return owner()->find<Widget>("node_up/btnUp");
+}
+
+void cSkillNode::refesh() {
+    if (!_itemId.empty()) loadSkill(_itemId);
+}
+
+void cSkillNode::loadSkill(const std::string& itemId) {
+    _itemId = itemId;
+    cItemIG item(itemId);
+    bool isOpen = item.isStageAcquire();
+    for (const char* part : {"node_up", "lblName", "level", "slot_unlock"}) showPart(owner(), part, isOpen);
+    showPart(owner(), "sprQuestion", !isOpen);
+    showPart(owner(), "ic_new", false);
+    if (!isOpen)
+        return setPartText(
+            owner(), "lblDesc",
+            format(cText::getText(text_main, "txt_unlock_at_stage"), item.getStageRequire() + 1));
+
+    setPartText(owner(), "lblName", item.getName());
+    setPartText(owner(), "level/lblCurLevel", std::to_string(item.getCurLevel()));
+    if (auto* label = owner()->find<Text>("lblDesc")) label->setMarkedText("#6E4112#" + item.getDesc());
+    setPartPicture(owner(), "slot_unlock/icon", item.getIconUrl());
+    auto* items = cSingleton<cUserItem>::GetInstance();
+    if (items->isNewItem(itemId)) {
+        showPart(owner(), "ic_new");
+        items->setNewItem(itemId, false);
+    }
+    if (showPart(owner(), "node_up", item.getCurLevel() < kHighest)) loadPrice();
+}
+
+void cSkillNode::loadPrice() {
+    cItemIG item(_itemId);
+    cUnitContent price = item.getCurPrice(), material = item.getCurPriceMaterial();
+    setPartPicture(owner(), "node_up/gold/ic", price.getSimpleIconUrl());
+    setPartText(owner(), "node_up/gold/lblPrice", cUtils::ConvertDotNumber(price._amount, "."));
+    if (auto* label = owner()->find<Text>("node_up/gold/lblPrice"))
+        label->setTextColor(item.isCanUpgrade() ? kWhite : kWarning);
+    setPartPicture(owner(), "node_up/material/ic", material.getIconUrl());
+    int held = cSingleton<cUserProfiler>::GetInstance()->getMaterial()->getNumMaterial(material.getId());
+    if (auto* label = owner()->find<Text>("node_up/material/lblPrice"))
+        label->setMarkedText(format("%s%d/#FFFFFF#%d", material.isCanBuy(1) ? "#2AFF00#" : "#FF9F92#", held,
+                                    material._amount));
+    if (auto* button = getBtnUp())
+        button->setBright(material.isCanBuy(1) && (_isFree || item.isCanUpgrade()));
+}
+
+void cSkillNode::setFree() {
+    _isFree = true;
+    setPartText(owner(), "node_up/gold/lblPrice", cText::getText(text_ui, "free"));
+    if (auto* label = owner()->find<Text>("node_up/gold/lblPrice")) label->setTextColor(kWhite);
+}
+
+void cSkillNode::upgrade() {
+    cItemIG item(_itemId);
+    if (!item.getCurPriceMaterial().isCanBuy(1)) {
+        cSound::playClick();
+        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_material"));
+    }
+    if (!item.upgradeSkill(_isFree)) return;
+    _isFree = false;
+    cSound::playSFX("sounds/achievement.mp3");
+    if (auto callback = _callBackUpgrade) callback();
+}

@@ -1,0 +1,52 @@
+#include "game/start/game_app.h"
+
+#include "engine/scene/loop.h"
+#include "engine/services/device.h"
+#include "game/battle/boosts/dialog_buy_speed.h"
+#include "game/battle/dialog_exit.h"
+#include "game/battle/game_view.h"
+#include "game/battle/waves/dialog_continue_endless.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/scene_system.h"
+
+App* createApp() {
+    return new cGameApp();
+}
+
+void cGameApp::launched() {
+    cUtils::checkMultiScreen();
+    Device::get().keepAwake(true);
+    cSound::checkSave();
+    cSceneSystem::setScene(scene_logo);
+}
+
+void cGameApp::enteredBackground() {
+    _timeEnterBackground = cUtils::getCurTime();
+    cSingleton<cUserProfiler>::GetInstance()->setTimeLocalInterrupt(_timeEnterBackground);
+    Loop::halt();
+}
+
+// A battle waits for the player, unless it does so already.
+static void pauseBattle() {
+    auto* battle = cGameView::_gameViewInstance;
+    if (!battle || !battle->isPausable()) return;
+    if (cDialog::find<cDialogExit>() || cDialog::find<cDialogBuySpeed>() ||
+        cDialog::find<cDialogContinueEndless>())
+        return;
+    cDialogExit::pauseBattle();
+}
+
+void cGameApp::enteredForeground() {
+    constexpr int kLongAway = 240;  // seconds
+    Loop::resume();
+    qmxAdReward::refesh();
+    if (_timeEnterBackground > 0 && cUtils::getCurTime() - _timeEnterBackground > kLongAway)
+        qmxAdReward::showInterstitialAd();
+    if (!std::exchange(qmxAdReward::_isShowedInter, false)) pauseBattle();
+    cGameUtils::checkInternet();
+    cGameUtils::checkCheatTimeServer();
+}

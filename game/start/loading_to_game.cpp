@@ -1,0 +1,155 @@
+#include "game/start/loading_to_game.h"
+
+#include "engine/scene/loop.h"
+#include "engine/widgets/bars.h"
+#include "game/battle/cards/tip_merge.h"
+#include "game/core/random.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/army/army_data.h"
+#include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/stage.h"
+#include "game/rules/server/game_config.h"
+#include "game/rules/shop/misc.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/start/game_play.h"
+#include "game/ui/counting.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/resources_ex.h"
+#include "game/ui/scene_system.h"
+
+void sLoadingToGame::toBattle(cStage* stage) {
+    static_cast<sLoadingToGame*>(cSceneSystem::setScene(scene_loading))->setStage(stage);
+}
+
+void sLoadingToGame::toLobby() {
+    static_cast<sLoadingToGame*>(cSceneSystem::setScene(scene_loading))->setLoadingTo(LOBBY);
+}
+
+sLoadingToGame::sLoadingToGame() = default;
+sLoadingToGame::~sLoadingToGame() = default;
+
+bool sLoadingToGame::init() {
+    sScene::init("scenes/loading_to_game.csb");
+    _useTips = qmxAdReward::_isSkipAds || cMisc::isRemoveAds() || !qmxAdReward::isNativeAdsReady();
+    if (auto* bar = getUI()->find<LoadingBar>("node_loading/loading")) {
+        bar->setPercent(0);
+        bar->setSliced(true);
+        bar->run(LoadingTo::create(2.5f, 100));
+    }
+    run(act::sequence({act::delay(3.5f), act::call([this] { finish(); })}));
+    return true;
+}
+
+void sLoadingToGame::onEnter() {
+    qmxAdReward::showAdBanner();
+    for (auto* effect : {"nodes/effect_appear.csb", "nodes/effect_merge.csb"})  // the battle needs them soon
+        cSingleton<cResourcesEx>::GetInstance()->createWithURL(effect);
+    cUtils::autoAlignment(this);
+}
+
+void sLoadingToGame::onExit() {
+    if (!cGameUtils::keepsBanner(_stage)) qmxAdReward::hideAdBanner();
+    qmxAdReward::hideNativeAds();
+    qmxAdReward::loadNativeAds();
+}
+
+void sLoadingToGame::setStage(cStage* stage) {
+    _stage = stage;
+    showTipOrAd();
+}
+
+void sLoadingToGame::setLoadingTo(int target) {
+    _loadingTo = target;
+    if (target != LOBBY) return;
+    qmxAdReward::refesh();
+    showTipOrAd();
+}
+
+void sLoadingToGame::showTipOrAd() {
+    if (!_useTips) return showNativeAds();
+    addTipMerge();
+    if (!isTipAvail()) addTipRandom();
+}
+
+static void showPanel(Node* ui, const char* shown, const char* hidden) {
+    if (auto* panel = ui->find(shown)) panel->setVisible(true);
+    if (auto* panel = ui->find(hidden)) panel->setVisible(false);
+}
+
+void sLoadingToGame::showNativeAds() {
+    showPanel(getUI(), "root_ads", "root");
+    qmxAdReward::showNativeAds();
+}
+
+// One army placed when there is only `first`, else two that merge.
+struct Tip {
+    int progress;  // stages won in the first location
+    const char *first, *second = nullptr, *result = nullptr;
+};
+static constexpr Tip kAxe{5, "Archer", "Swordsman", "Axe"};
+static constexpr Tip kSwordCaster{10, "Healer", "Swordsman", "Sword-caster"};
+static constexpr Tip kSorcerer{13, "Healer", "Archer", "Sorcerer"};
+
+static void show(cTipMerge& place, const Tip& tip) {
+    if (tip.second)
+        place.setArmyMergeId(tip.first, tip.second, tip.result);
+    else
+        place.setArmyId(tip.first);
+}
+
+static int progress() {
+    return cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+}
+
+void sLoadingToGame::addTipMerge() {
+    showPanel(getUI(), "root", "root_ads");
+    auto* place = getUI()->find("root/tip");
+    if (!place) return;
+    _tipMerge = place->obtain<cTipMerge>();
+    _tipMerge->_pace = 0.4f;
+    _tipMerge->_stopLevel = 3;
+
+    int won = progress();
+    if (won == 3) return _tipMerge->setArmyId(Random::next() % 2 == 0 ? "Swordsman" : "Archer");
+    for (const Tip& tip :
+         {Tip{-1, "Swordsman"}, Tip{1, "Archer"}, kAxe, Tip{8, "Healer"}, kSwordCaster, kSorcerer})
+        if (tip.progress == won) show(*_tipMerge, tip);
+}
+
+bool sLoadingToGame::isTipAvail() const {
+    return _tipMerge && _tipMerge->getFirstArmy();
+}
+
+void sLoadingToGame::addTipRandom() {
+    if (!_tipMerge) return;
+    int won = progress();
+    int kinds = won < 5 ? 1 : won <= 10 ? 2 : won <= 12 ? 3 : 4;
+    int kind = kinds == 1 ? 0 : Random::next() % kinds;
+    if (kind == 0) {
+        constexpr const char* kArmies[] = {"Swordsman", "Axe", "Archer"};
+        return _tipMerge->setArmyId(kArmies[Random::next() % 3]);
+    }
+    constexpr Tip kMerges[] = {kAxe, kSwordCaster, kSorcerer};
+    show(*_tipMerge, kMerges[kind - 1]);
+}
+
+static void enterLobby() {
+    cSingleton<cGameConfig>::GetInstance()->checkLoad();
+    cSingleton<cPvPUser>::GetInstance()->checkEndBattlePass();
+    qmxSDKv2::loadRemoteConfig();
+    cSceneSystem::setScene(scene_lobby);
+}
+
+static void enterBattle(cStage* stage) {
+    cArmyData::_listArmyLevelUp.clear();
+    auto* battle = sGamePlay::create();
+    battle->setStage(stage);
+    Loop::switchTo(battle);
+}
+
+void sLoadingToGame::finish() {
+    if (_loadingTo == BATTLE && _stage) return enterBattle(_stage);
+    if (_loadingTo == BATTLE || _loadingTo == LOBBY) enterLobby();
+}

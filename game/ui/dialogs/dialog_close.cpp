@@ -1,0 +1,31 @@
+#include "game/ui/dialogs/dialog_close.h"
+
+#include "engine/widgets/text.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+
+void cDialogClose::onEnter() {
+    cDialog::onEnter();
+    setZ(10000);
+    onPress("root/btnClose", [this] { leave(); });
+    show();
+    cUtils::autoAlignment(this);
+}
+
+void cDialogClose::onKeyRelease() {
+    if (isHiding()) return;
+    cSound::playClick();
+    leave();
+}
+
+void cDialogClose::leave() {
+    if (auto callback = _callBackBtnClose) callback();
+    hide();
+}
+
+void cDialogClose::setContent(const std::string& text) {
+    auto* label = getUI()->find<Text>("root/lblContent");
+    if (!label) return;
+    label->setMarkedText(text);
+    label->setOverflow(Text::Overflow::Shrink);
+}

@@ -1,0 +1,16 @@
+#include "game/ui/dialogs/dialog_waiting.h"
+
+#include "game/core/utils.h"
+#include "game/ui/node_action.h"
+
+void cDialogWaiting::onEnter() {
+    setName(NODE_NAME);
+    cDialog::onEnter();
+    setZ(9999);
+    getActionUI()->playActionLoop("idle");
+    cUtils::autoAlignment(this);
+}
+
+void cDialogWaiting::hideBG() {
+    if (auto* background = getUI()->find("root")) background->setVisible(false);
+}

@@ -1,0 +1,185 @@
+#include <algorithm>
+
+#include "engine/base/text.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "engine/widgets/sprite.h"
+#include "engine/widgets/text.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/services/haptics.h"
+#include "game/ui/counting.h"
+#include "game/ui/effect_spam_text.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/resources_ex.h"
+#include "game/ui/tip_drag.h"
+
+static constexpr int kAboveAll = 999999;
+static constexpr Color kRed{255, 128, 112}, kGreen{160, 232, 104};  // bright enough for the dark outline
+
+static cNodeAction* load(const std::string& url) {
+    return cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
+}
+
+// --- Pulses
+
+static void pulse(Node* node, int tag, Action* once, bool loop) {
+    node->stopActions(tag);
+    node->run(loop ? act::forever(once) : once, tag);
+}
+
+static constexpr int kScaleTag = 1002, kFadeTag = 1003, kTouchTag = 1219;
+
+void cGameUtils::runActionScale(Node* node, float first, bool loop, float then) {
+    pulse(node, kScaleTag,
+          act::sequence({act::ease(Ease::QuintOut, act::scaleTo(0.5f, first)), act::scaleTo(0.5f, then)}),
+          loop);
+}
+
+void cGameUtils::runActionHighLight(Node* node, float then, bool loop, float first) {
+    pulse(node, kScaleTag, act::sequence({act::scaleTo(1, first), act::scaleTo(1, then)}), loop);
+}
+
+void cGameUtils::runActionScale2(Node* node, float then, bool loop, float first) {
+    constexpr float kQuick = 1.f / 12;
+    pulse(node, kScaleTag,
+          act::sequence({act::delay(kQuick), act::scaleTo(kQuick, first), act::scaleTo(0.25f, then)}), loop);
+}
+
+void cGameUtils::runActionFadeLoop(Node* node) {
+    pulse(node, kFadeTag,
+          act::sequence({act::ease(Ease::QuintOut, act::fadeTo(1, 155)), act::fadeTo(1, 255)}), true);
+}
+
+void cGameUtils::playTouchFeedback(Node* node, float baseScale) {
+    node->setScale(baseScale);
+    auto bounce = [](float scale) { return act::ease(Ease::BounceOut, act::scaleTo(0.25f, scale)); };
+    pulse(node, kTouchTag, act::sequence({bounce(baseScale + 0.1f), bounce(baseScale)}), false);
+}
+
+// --- Messages over the running scene
+
+void cGameUtils::showSpamText(const std::string& text, Color color) {
+    constexpr const char* kName = "EffectSpamText";
+    constexpr Vec2 kWay{0, 70};
+    Node* scene = Loop::scene();
+    if (!scene) return;
+    auto* messages = dynamic_cast<cEffectSpamText*>(scene->child(kName));
+    if (!messages) {
+        messages = make<cEffectSpamText>();
+        messages->setName(kName);
+        scene->addChild(messages, kAboveAll);
+    }
+    Vec2 center = cUtils::getCenterPos();
+    messages->showMessage(text, color, center - kWay, center + kWay, 2, 27);
+}
+
+void cGameUtils::showWarning(const std::string& text, Color color) {
+    constexpr const char* kName = "WarningEffect";
+    Node* scene = Loop::scene();
+    if (!scene) return;
+    Node* banner = scene->child(kName);
+    if (!banner) {
+        banner = load("game_play/warning_army_die.csb")->owner();
+        banner->setName(kName);
+        banner->setPosition(cUtils::getCenterPos());
+        banner->setScale(0.75f);
+        scene->addChild(banner, kAboveAll);
+    }
+    banner->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->setAutoHide(0);
+    if (auto* label = banner->find<Text>("root/lblDesc")) {
+        label->setText(text);
+        label->setTextColor(color);
+        label->setOverflow(Text::Overflow::Shrink);
+    }
+}
+
+// --- Effects from layouts
+
+Node* cGameUtils::createEffectExpGain(int amount) {
+    auto* effect = load("nodes/effect/exp_gain.csb");
+    effect->setAutoRemoved(0);
+    effect->setPositionX(-10);
+    if (auto* label = effect->owner()->find<Text>("root/lblExpBonus"))
+        label->setText("+ " + std::to_string(amount));
+    return effect->owner();
+}
+
+Node* cGameUtils::createEffectMergeArrow() {
+    return load("nodes/effect/merge_arrow.csb")->owner();
+}
+
+cNodeAction* cGameUtils::createDiamondEffect(int amount, int icon) {
+    constexpr const char* kIcons[] = {"icons/challenge/ic_gold_reward.png",
+                                      "icons/challenge/ic_diamond_reward.png",
+                                      "icons/challenge/ic_crystal_reward.png"};
+    auto* effect = load("nodes/top_bar/gold_change.csb");
+    if (Node* picture = effect->owner()->find("root/icon"); picture && icon >= 0 && icon < 3)
+        picture->setPicture(kIcons[icon]);
+    if (auto* label = effect->owner()->find<Text>("root/lblValue")) {
+        label->setText((amount > 0 ? "+" : "-") + cUtils::ConvertDotNumber(std::abs(int64_t(amount)), "."));
+        label->setTextColor(amount > 0 ? kGreen : kRed);
+    }
+    effect->setAutoRemoved(0);
+    return effect;
+}
+
+void cGameUtils::runEffectDiamondReduce(int amount, int icon, Vec2 position) {
+    if (!Loop::scene()) return;
+    Node* effect = createDiamondEffect(amount, icon)->owner();
+    effect->setPosition(position);
+    Loop::scene()->addChild(effect, kAboveAll);
+}
+
+Node* cGameUtils::createHandMove(Vec2 from, Vec2 to, float scale) {
+    auto* hand = cTipDrag::createHand();
+    hand->setScale(scale);
+    hand->setPosition(from);
+    hand->owner()->run(cTipDrag::dragAction(hand, from, to));
+    return hand->owner();
+}
+
+// --- Time left
+
+static void showTimeLeft(Text* label, const std::string& before, int seconds,
+                         std::function<void()> callback) {
+    constexpr int kDay = 86400;
+    label->stopAllActions();
+    if (seconds >= kDay) {
+        std::string days = format(cText::getText(text_main, "txt_day_param"), seconds / kDay);
+        return label->setText(before + days);
+    }
+    seconds = std::max(seconds, 0);
+    auto* timer = TimerCounting::create(float(seconds), seconds, 0, TimerCounting::Clock);
+    timer->setStringOffsetBefore(before);
+    label->run(act::sequence({timer, act::call(std::move(callback))}));
+}
+
+void cGameUtils::runEffectTimeLeft(Text* label, int seconds, std::function<void()> callback) {
+    showTimeLeft(label, cText::getText(text_main, "txt_end_in"), seconds, std::move(callback));
+}
+
+void cGameUtils::runEffectTimeLeft2(Text* label, int seconds, std::function<void()> callback) {
+    showTimeLeft(label, "", seconds, std::move(callback));
+}
+
+void cGameUtils::expandRepeat(Sprite* sprite, const Rect& rect) {
+    sprite->setPictureRect(rect, true);
+}
+
+void cGameUtils::vibrate(float) {
+    if (!cSingleton<cUserProfiler>::GetInstance()->isVibrate()) return;
+    cHaptics::impact(1);
+    cHaptics::notify(1);
+    cHaptics::select();
+}
+
+void cGameUtils::showAddUnitContent(const cUnitContent& reward, std::function<void()> callback) {
+    if (reward.getType() == content_chest) return reward.acquire(false, false);
+    auto* dialog = cDialogChestClaim::create();
+    cDialog::addToScene(dialog);
+    dialog->acquireGift(reward);
+    dialog->_callBackExit = std::move(callback);
+}
