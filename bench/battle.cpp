@@ -19,7 +19,7 @@
 #include "game/battle/waves/map_loader.h"
 #include "game/core/singleton.h"
 #include "game/rules/campaign/stage.h"
-#include "game/start/loading_to_game.h"
+#include "game/ui/scene_system.h"
 
 static void pass(int ticks) {
     for (; ticks > 0; --ticks) {
@@ -46,7 +46,7 @@ public:
 
         auto* stage = make<cStage>();
         stage->load(1, 0, cStage::CAMPAIGN, 0);
-        sLoadingToGame::toBattle(stage);
+        cSceneSystem::toBattle(stage);
         while (!cGameView::_gameViewInstance || !battle().isPlaying()) pass(60);
         battle().getTeam(0).getCastle()->setMaxHealth(kEndless, 0);
         battle().getMapLoader().getEnemySpawn()->setIsEnable(false);

@@ -19,8 +19,8 @@
 #include "game/rules/quests/quest.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/rules/spells/item_ig.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/resources_ex.h"
+#include "game/ui/scene_system.h"
 #include "host/run.h"
 #include "host/sample_backend.h"
 #include "host/script.h"
@@ -42,7 +42,7 @@ static void enterStage(const std::string& name) {
         stage->setIsRecord(name == "endless");
         if (!stage->getIsRecord()) stage->setMapUrl(name);
     }
-    sLoadingToGame::toBattle(stage);
+    cSceneSystem::toBattle(stage);
 }
 
 // As a new player gets it, with what it has to teach.

@@ -33,7 +33,7 @@
 #include "game/rules/quests/quest_progress.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/tutorial_gp.h"
-#include "game/start/loading_to_game.h"
+#include "game/ui/scene_system.h"
 #include "game/ui/tip_drag.h"
 
 void cGameView::startCampaign(cStage* stage) {
@@ -62,7 +62,7 @@ void cGameView::startCampaign(cStage* stage) {
 
 // The scene is still being made: it leaves with its first tick.
 void cGameView::refuse() {
-    owner()->run(act::call([] { sLoadingToGame::toLobby(); }));
+    owner()->run(act::call([] { cSceneSystem::toLobby(); }));
 }
 
 // --- Its steps
@@ -178,6 +178,10 @@ void cGameView::addTutorial() {
 }
 
 // --- It begins
+
+void cGameView::openCurtain() {
+    _layoutAction->playActionNoLoop("show", [this] { show(); });
+}
 
 void cGameView::show() {
     if (_state != PREPARING) return;

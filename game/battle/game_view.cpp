@@ -42,10 +42,15 @@ cGameView::cGameView()
       _fieldTouch(std::make_unique<FieldTouch>()) {
     setName(COMPONENT_NAME);
     _gameViewInstance = this;
+    RunningBattle::isOn = true;
+    RunningBattle::enemyDamage = RunningBattle::enemyHealth = 1;
 }
 
 cGameView::~cGameView() {
-    if (_gameViewInstance == this) _gameViewInstance = nullptr;
+    if (_gameViewInstance != this) return;
+    _gameViewInstance = nullptr;
+    RunningBattle::isOn = false;
+    RunningBattle::enemyDamage = RunningBattle::enemyHealth = 1;
 }
 
 void cGameView::onAdd() {

@@ -7,6 +7,7 @@
 
 #include "game/battle/boosts/battle_boosts.h"
 #include "game/battle/field/field_view.h"
+#include "game/rules/campaign/running_battle.h"
 
 class CardTouch;
 class cAILogic;
@@ -49,7 +50,8 @@ public:
     // --- From the first to the last moment
     void onAdd() override;
     void startCampaign(cStage* stage);
-    void show();      // the curtain is open: the battle begins
+    void openCurtain();
+    void show();      // it is open: the battle begins
     void skipWave();  // lets the first wave come, once
     void onUpdate(float dt);
     int getEndState() const;
@@ -120,7 +122,7 @@ public:
 
     Weak<cNodeAction> _layoutAction;  // plays the battle layout
     bool _isSpeedFound = false;       // the player has touched the speed button
-    float _enemyDamageScale = 1, _enemyHealthScale = 1;
+    float &_enemyDamageScale = RunningBattle::enemyDamage, &_enemyHealthScale = RunningBattle::enemyHealth;
     float _timePlayed = 0;   // seconds of the player's time, also while the battle rests
     float _battleClock = 0;  // seconds of battle time
 

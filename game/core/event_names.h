@@ -8,6 +8,7 @@ constexpr auto event_gold_reduced = "gold_reduce";
 constexpr auto event_diamond_added = "diamond_added";
 constexpr auto event_diamond_reduced = "diamond_reduce";
 constexpr auto event_materials_changed = "RefeshMaterial";
+constexpr auto event_wallet_moves = "wallet_moves";  // 0: it stands still for a while, see cWalletPause
 
 // --- The player's level
 constexpr auto event_exp_gained = "exp_acquire";

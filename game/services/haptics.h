@@ -9,6 +9,8 @@ public:
     static void notify(int /*type*/) { pulse(); }
     static void select() { pulse(); }
 
+    inline static bool _isOn = true;  // the player wants them
+
 private:
     static void pulse() { Device::get().vibrate(0.02f); }
 };

@@ -14,8 +14,8 @@
 #include "game/rules/campaign/stage.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/resources_ex.h"
+#include "game/ui/scene_system.h"
 
 sGamePlay::sGamePlay() = default;
 
@@ -102,7 +102,7 @@ static std::string screenName(const cStage& stage) {
 }
 
 void sGamePlay::onEnter() {
-    if (!_gameView) return sLoadingToGame::toLobby();  // nobody has said which battle
+    if (!_gameView) return cSceneSystem::toLobby();  // nobody has said which battle
     qmxSDKv2::logScreen(screenName(*_stage));
     cSound::playMusic(_gameView->isPVPMode() ? "musics/bgm_1.mp3" : "musics/ig_music_0.mp3", true);
     setUpdating(true);
@@ -129,7 +129,7 @@ void sGamePlay::startEffectEnded() {
 }
 
 void sGamePlay::playAnimShow() {
-    _layoutAction->playActionNoLoop("show", [this] { _gameView->show(); });
+    _gameView->openCurtain();
 }
 
 cGameView* sGamePlay::getGameLogic() const {

@@ -19,14 +19,6 @@
 #include "game/ui/resources_ex.h"
 #include "game/ui/scene_system.h"
 
-void sLoadingToGame::toBattle(cStage* stage) {
-    static_cast<sLoadingToGame*>(cSceneSystem::setScene(scene_loading))->setStage(stage);
-}
-
-void sLoadingToGame::toLobby() {
-    static_cast<sLoadingToGame*>(cSceneSystem::setScene(scene_loading))->setLoadingTo(LOBBY);
-}
-
 sLoadingToGame::sLoadingToGame() = default;
 sLoadingToGame::~sLoadingToGame() = default;
 

@@ -10,10 +10,6 @@ class sLoadingToGame : public sScene {
 public:
     enum Target { BATTLE, LOBBY };
 
-    // Switch to this scene and on to there.
-    static void toBattle(cStage* stage);
-    static void toLobby();
-
     static sLoadingToGame* create() { return make<sLoadingToGame>(); }
     sLoadingToGame();
     ~sLoadingToGame() override;

@@ -27,6 +27,14 @@ Scene* cSceneSystem::setScene(int id, int transition) {
     return scene;
 }
 
+void cSceneSystem::toBattle(cStage* stage) {
+    static_cast<sLoadingToGame*>(setScene(scene_loading))->setStage(stage);
+}
+
+void cSceneSystem::toLobby() {
+    static_cast<sLoadingToGame*>(setScene(scene_loading))->setLoadingTo(sLoadingToGame::LOBBY);
+}
+
 void cSceneSystem::restart() {
     Loop::switchTo([] {
         DroppedAtReload::dropAll();

@@ -20,7 +20,6 @@
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/counting.h"
 #include "game/ui/scene_system.h"
 
@@ -122,5 +121,5 @@ void sSplashScreen::loadToGame() {
     }
     auto* firstStage = make<cStage>();
     firstStage->load(1, 0, cStage::CAMPAIGN, 0);
-    sLoadingToGame::toBattle(firstStage);
+    cSceneSystem::toBattle(firstStage);
 }

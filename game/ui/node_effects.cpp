@@ -7,8 +7,6 @@
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/rules/player/user_profiler.h"
-#include "game/screens/goods/dialog_chest_claim.h"
 #include "game/services/haptics.h"
 #include "game/ui/counting.h"
 #include "game/ui/effect_spam_text.h"
@@ -170,16 +168,8 @@ void cGameUtils::expandRepeat(Sprite* sprite, const Rect& rect) {
 }
 
 void cGameUtils::vibrate(float) {
-    if (!cSingleton<cUserProfiler>::GetInstance()->isVibrate()) return;
+    if (!cHaptics::_isOn) return;
     cHaptics::impact(1);
     cHaptics::notify(1);
     cHaptics::select();
-}
-
-void cGameUtils::showAddUnitContent(const cUnitContent& reward, std::function<void()> callback) {
-    if (reward.getType() == content_chest) return reward.acquire(false, false);
-    auto* dialog = cDialogChestClaim::create();
-    cDialog::addToScene(dialog);
-    dialog->acquireGift(reward);
-    dialog->_callBackExit = std::move(callback);
 }

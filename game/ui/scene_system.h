@@ -4,6 +4,7 @@
 #include <array>
 
 class Scene;
+class cStage;
 
 enum eScene {
     scene_logo,  // brings the data up
@@ -22,6 +23,10 @@ public:
     // The new scene runs from the end of this tick on, so that the caller may still tell it what to do. It
     // replaces the old one at once with -1, else with a cross-fade.
     static Scene* setScene(int id, int transition = -1);
+
+    // Through the loading scene.
+    static void toBattle(cStage* stage);
+    static void toLobby();
 
     // Ends the game as it runs, and begins anew with the logo. Safe to call from anywhere: the running scene
     // leaves first, then all that belongs to the player is dropped.

@@ -19,12 +19,12 @@
 #include "game/rules/shop/misc.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/counting.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
+#include "game/ui/scene_system.h"
 
 static constexpr Color kGain{169, 236, 126}, kLoss{255, 159, 146};
 
@@ -45,7 +45,7 @@ void cDialogPvPEndGame::onEnter() {
     _callBackShow = [this] { _isReady = true; };
     show();
     onPressAlways("btnConfirm", [this] {
-        if (_isReady) sLoadingToGame::toLobby();
+        if (_isReady) cSceneSystem::toLobby();
     });
     onPressAlways("btnReport", [this] {
         if (_isReady) askToReport();

@@ -1,13 +1,13 @@
 #include "game/battle/arena/dialog_pvp_matching.h"
 
 #include "game/battle/arena/team_match.h"
+#include "game/battle/game_view.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/start/game_play.h"
 #include "game/ui/counting.h"
 
 static cTeamMatchInfo getOwnTeam() {
@@ -52,7 +52,7 @@ void cDialogPvPMatching::countDown() {
     constexpr int kSeconds = 3;
     auto end = act::call([this] {
         hide();
-        if (sGamePlay::_instance) sGamePlay::_instance->playAnimShow();
+        if (auto* battle = cGameView::_gameViewInstance) battle->openCurtain();
     });
     Node* label = getUI()->find("lblTime");
     if (!label) label = getUI();

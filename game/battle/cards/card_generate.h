@@ -4,6 +4,7 @@
 #include <string>
 
 #include "game/battle/cards/card_level.h"
+#include "game/rules/campaign/running_battle.h"
 
 class cHero;
 
@@ -30,7 +31,7 @@ public:
     static bool checkMerge(cHero& unit, const cCardLevel& card);  // does it; the caller pays
     static bool checkMerge(cHero& dragged, cHero& unit);
 
-    static inline bool _isEnableExpUp = true;            // armies gain experience in battle
-    static inline int _limitLevelMerge = 5;              // the star that merges no further
-    static inline bool _isEnableMergeDifference = true;  // unlike armies may merge, too
+    static inline bool& _isEnableExpUp = RunningBattle::earnsExp;  // armies gain experience in battle
+    static inline int _limitLevelMerge = 5;                        // the star that merges no further
+    static inline bool _isEnableMergeDifference = true;            // unlike armies may merge, too
 };

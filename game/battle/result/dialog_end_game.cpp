@@ -20,10 +20,10 @@
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/action_template.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/scene_system.h"
 
 static constexpr int kCards = 6;
 
@@ -141,5 +141,5 @@ void cDialogEndGame::leave() {
     if (!prompt || !prompt->isVisible()) return;
     prompt->setVisible(false);  // one tap is enough
     cSound::playClick();
-    sLoadingToGame::toLobby();
+    cSceneSystem::toLobby();
 }

@@ -24,11 +24,11 @@
 #include "game/services/attribution.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/action_template.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+#include "game/ui/scene_system.h"
 
 static constexpr const char* kGold = "money:gold";
 
@@ -238,7 +238,7 @@ void cDialogRewardEndGame::leave() {
     qmxAdReward::hideAdBanner();
     if (cSingleton<cDataBalance>::GetInstance()->armyList()->_mapExpPending.empty()) {
         tracker().acquireReward();
-        sLoadingToGame::toLobby();
+        cSceneSystem::toLobby();
     } else {
         showArmies();
     }

@@ -6,8 +6,8 @@
 #include "game/battle/game_view.h"
 #include "game/battle/ui_game.h"
 #include "game/battle/waves/dialog_continue_endless.h"
-#include "game/battle/waves/endless_save.h"
 #include "game/core/random.h"
+#include "game/rules/campaign/endless_save.h"
 #include "game/services/qmx_ad_reward.h"
 
 static cGameView& view() {

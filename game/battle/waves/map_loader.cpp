@@ -9,11 +9,11 @@
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/result/game_stats.h"
-#include "game/battle/waves/endless_save.h"
 #include "game/battle/waves/enemy_endless_spawn.h"
 #include "game/battle/waves/skip_wave.h"
 #include "game/core/data_json.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/campaign/endless_save.h"
 #include "game/rules/campaign/stage.h"
 
 cMapLoader::cMapLoader() = default;

@@ -4,13 +4,13 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
-#include "game/battle/game_view.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/campaign/running_battle.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/skip_ads.h"
@@ -33,7 +33,7 @@ static cDataSet& saved() {
 // --- What the server knows
 
 bool cPvPUser::hasLeftBattle() const {
-    return saved().getBool(kIsLeft) && !cGameView::_gameViewInstance;  // which may yet end well
+    return saved().getBool(kIsLeft) && !RunningBattle::isOn;  // which may yet end well
 }
 
 void cPvPUser::loadFromServer(const ulo::Json& login) {

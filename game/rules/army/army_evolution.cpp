@@ -8,7 +8,7 @@
 #include "game/core/text.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/screens/shop/dialog_confirm_buy_diamond.h"
+#include "game/rules/screens.h"
 #include "game/ui/game_utils.h"
 
 struct EvolveCost {
@@ -58,7 +58,7 @@ bool cArmyData::evovleArmy() {
         return false;
     }
     if (!player->isGoldAvail(cost.gold)) {
-        cDialog::createDialog<cDialogConfirmBuyDiamond>()->setBuyGold();
+        Screens::offerGold();
         return false;
     }
     if (getCurLevel() < cost.level) {

@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
-#include "game/battle/cards/card_generate.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/running_battle.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
-#include "game/screens/goods/dialog_unlock_new_cat.h"
+#include "game/rules/screens.h"
 
 // --- Loading
 
@@ -170,7 +170,7 @@ std::string cArmyListData::checkUnlockArmy(bool showDialog) {
         if (army->isUnlocked() || army->getPrice()._amount != 0 || !army->getUnlockCondition().isCanBuy(1))
             continue;
         army->unlockArmy();
-        if (showDialog) cDialog::createDialog<cDialogUnlockNewCat>()->showUnlockArmy(id);
+        if (showDialog) Screens::showNewCat(id);
         if (first.empty()) first = id;
         welcome(*army);
     }
@@ -199,7 +199,7 @@ void cArmyListData::checkNewArmy() {
 // --- Experience of the running battle
 
 void cArmyListData::addExp(const std::string& id, int amount) {
-    if (cCardGenerate::_isEnableExpUp) _mapExpPending[id] += amount;
+    if (RunningBattle::earnsExp) _mapExpPending[id] += amount;
 }
 
 void cArmyListData::checkExp() {

@@ -9,13 +9,11 @@
 
 class cHeroSkill;  // game/battle/skills
 
-// Skill names of the army files. Filled by the first cTalentsList.
+// Skill names of the army files: game/battle/skills/skill_list.cpp has a row for each.
 extern std::map<std::string, std::function<cHeroSkill*()>, std::less<>> s_talent_list_component;
 
 class cTalentsList {
 public:
-    cTalentsList();
-
     void addTalentObj(const cTalentObj& talent);
     cTalentObj& getTalent(const std::string& name);  // an empty one, named "none", where there is none
     const std::map<std::string, cTalentObj>& getTalents() const { return _talents; }

@@ -17,12 +17,11 @@
 #include "game/rules/goods/material.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/shop/misc.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/rules/spells/user_item.h"
-#include "game/screens/goods/dialog_chest_claim.h"
-#include "game/screens/goods/dialog_chest_open.h"
 #include "game/services/qmx_sdk.h"
 
 static cUserProfiler& player() {
@@ -60,20 +59,16 @@ static void openChests(const std::string& id, int count, bool doubled) {
     for (; chest.exists() && count > 0; --count)
         for (auto& reward : cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, doubled))
             contents._list.push_back(std::move(reward));
-    if (contents._list.empty()) return;
-    auto* dialog = cDialogChestOpen::create();
-    dialog->_isX2Gift = doubled;
-    dialog->loadUnitContent(contents, id);
-    cDialog::addToScene(dialog);
+    if (!contents._list.empty()) Screens::openChest(id, contents, doubled);
 }
 
 static void drawGift(const std::string& group, int amount, bool openDialog) {
     auto gift = cGiftGroupRandom(group).getGift(amount);
     if (!gift) return;
     if (!openDialog || gift->getType() == content_chest) return gift->acquire(false, false);
-    auto* dialog = cDialogChestClaim::create();
-    dialog->acquireGift(*gift);
-    cDialog::addToScene(dialog);
+    cListUnitContent gifts;
+    gifts._list = {*gift};
+    Screens::giveRewards(gifts);
 }
 
 static void addSpecial(const std::string& id, int count) {

@@ -15,6 +15,7 @@
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/skip_ads.h"
+#include "game/services/haptics.h"
 
 static constexpr const char* kGold = "gold_init";
 static constexpr const char* kDiamond = "diamond_init";
@@ -37,7 +38,9 @@ cUserProfiler::cUserProfiler()
       _material(std::make_unique<cMaterial>()),
       _training(std::make_unique<cTraining>()),
       _shopItem(std::make_unique<cShopItem>()),
-      _blackMarket(std::make_unique<cBlackMarket>()) {}
+      _blackMarket(std::make_unique<cBlackMarket>()) {
+    cHaptics::_isOn = _isVibrate;
+}
 
 cUserProfiler::~cUserProfiler() = default;
 
@@ -202,7 +205,7 @@ void cUserProfiler::setPlayerName(const std::string& name) {
 // --- Settings and battle pass
 
 void cUserProfiler::setVibreate(bool on) {
-    _isVibrate = on;
+    _isVibrate = cHaptics::_isOn = on;
     userSet().setBool("vibrate_status", on);
 }
 

@@ -15,8 +15,8 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/quests/quest_progress.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/scene_system.h"
 
 static constexpr const char* kSlot = "quest_slot_%d";
 static constexpr const char* kNextSkip = "quest_slot_refesh";
@@ -75,7 +75,7 @@ void cQuestSystem::playQuest(int slot) {
     stage->load(0, 1, cStage::SPECIAL_MAP, 0);
     stage->setMapUrl(quest->_mapUrl);
     stage->setQuestProgress(progress);
-    sLoadingToGame::toBattle(stage);
+    cSceneSystem::toBattle(stage);
 }
 
 // --- Which quests come

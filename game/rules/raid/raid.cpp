@@ -8,7 +8,7 @@
 #include "game/core/utils.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/raid/raid_system.h"
-#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/rules/screens.h"
 
 static constexpr const char* kEnd = "%s_time_end";
 static constexpr const char* kAdWatched = "%s_raid_ads";
@@ -114,9 +114,7 @@ bool cQuestRaid::finishQuest() {
     for (const std::string& army : getArmyInQuest())
         cSingleton<cRaidSystem>::GetInstance()->setArmyRaid(army, false);
     setState(CLAIMED);
-    auto* dialog = cDialogChestClaim::create();
-    dialog->acquireGift(_raid._gift);
-    if (!dialog->isEmpty()) cDialog::addToScene(dialog);
+    Screens::giveRewards(cListUnitContent(_raid._gift));
     return true;
 }
 

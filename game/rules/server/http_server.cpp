@@ -11,8 +11,6 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/server/game_config.h"
-#include "game/screens/arena/dialog_search_pvp.h"
-#include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/game_utils.h"
 
 // Without a server the request fails, no sooner than any other.
@@ -50,10 +48,7 @@ void cHttpServer::onMessage(const HttpReply& reply) {
 void cHttpServer::onDataError(const std::string& command) {
     auto say = [](const char* text) { return cText::getText(text_main, text); };
     if (command == "login") return cSingleton<cGameConfig>::GetInstance()->loadFailed();
-    if (command == "pvp") {
-        if (auto* search = cDialog::find<cDialogSearchPvP>()) search->close();
-        return cDialog::createDialog<cDialogClose>()->setContent(say("txt_wifi_problem"));
-    }
+    if (command == "pvp") return endSearch(say("txt_wifi_problem"));
     cGameUtils::hideWaitingNetwork();
     if (command == "gift_v2") cGameUtils::showRefusal(say("txt_gift_code_invalid"));
     if (command == "sync_account" || command == "load_account")

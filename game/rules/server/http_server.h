@@ -53,5 +53,6 @@ private:
     static void restore(const cDataSync& copy);
     void responseGiftCode(const ulo::Json& reply);
     void responseFindMatch(const ulo::Json& reply);
+    static void endSearch(const std::string& reason);  // of an opponent, without one
     static void askForUpdate();
 };

@@ -5,10 +5,14 @@
 #include <vector>
 
 #include "engine/base/text.h"
+#include "engine/scene/event.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/event_names.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_daily_system.h"
 
 static constexpr const char* kSet = "gift_idx";
 static constexpr const char* kShown = "slot_buyed";  // the sets of this round: "2,0"
@@ -65,4 +69,27 @@ void cBlackMarket::refeshSlot() {
     for (int slot = 0; slot < kSlots; ++slot) saved().setInt(slotKey(slot), 0, false);
     saved().setInt(kSet, next, false);
     saved().setInt(kNextTime, cUtils::getCurTime(kStay));
+}
+
+// --- For sales
+
+static cBlackMarket& market() {
+    return *cSingleton<cUserProfiler>::GetInstance()->getBlackMarket();
+}
+
+// The slot, or -1 when the salesman has new goods meanwhile.
+static int slotOf(const std::string& what) {
+    auto places = cUtils::cut(what, ":");
+    bool isThere = places.size() == 2 && cUtils::toNumber(places[0]) == market().getGiftIdx();
+    return isThere ? cUtils::toNumber(places[1]) : -1;
+}
+
+bool cBlackMarket::isOnSale(const std::string& what) {
+    return !market().isBought(slotOf(what));
+}
+
+void cBlackMarket::sold(const std::string& what) {
+    if (int slot = slotOf(what); slot != -1) market().setBought(slot);
+    sendEvent(event_salesman);
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("buy_black_market", "", 1);
 }

@@ -2,6 +2,8 @@
 // for twelve hours, or until somebody looks.
 #pragma once
 
+#include <string>
+
 // Belongs to the player's profile.
 class cBlackMarket {
 public:
@@ -11,6 +13,10 @@ public:
     bool isBought(int slot) const;
     void setBought(int slot);
     int getTimeRefeshLeft() const;  // in seconds
+
+    // --- For sales: `what` is the set of goods and the slot in it, "3:1". A sale sends "ReloadSaleMan".
+    static bool isOnSale(const std::string& what);
+    static void sold(const std::string& what);
 
 private:
     void refeshSlot();

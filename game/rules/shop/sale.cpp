@@ -15,14 +15,14 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
+#include "game/rules/shop/black_market.h"
 #include "game/rules/shop/lobby_special.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/shop_pack.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/rules/shop/special_offer.h"
 #include "game/rules/shop/wallet_pause.h"
-#include "game/screens/goods/dialog_chest_claim.h"
-#include "game/screens/shop/card_slot_market.h"
 #include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
 #include "game/ui/game_utils.h"
@@ -40,7 +40,7 @@ static bool isAlwaysOnSale(const std::string&) {
     return true;
 }
 static constexpr std::array kSellers{
-    Seller{"black_market", &cCardSlotMarket::isOnSale, &cCardSlotMarket::sold},
+    Seller{"black_market", &cBlackMarket::isOnSale, &cBlackMarket::sold},
     Seller{"chest", &isAlwaysOnSale, &cShopPack::soldChest},
     Seller{"chest_army", &cChestArmy::isOnSale, &cChestArmy::sold},
     Seller{"diamond", &isAlwaysOnSale, &cShopPack::soldDiamond},
@@ -78,12 +78,6 @@ bool cSale::isOnSale() const {
            (!one || one->isOnSale(what));
 }
 
-static void show(const cListUnitContent& goods) {
-    auto* dialog = cDialogChestClaim::create();
-    for (const cUnitContent& good : goods._list) dialog->showGift(good);
-    if (!dialog->isEmpty()) cDialog::addToScene(dialog);
-}
-
 void cSale::close(Callback closed) const {
     if (!isOnSale()) {
         if (closed) closed(false);
@@ -95,7 +89,7 @@ void cSale::close(Callback closed) const {
     bool isPaid = price.buyCost(1);
     if (isPaid) {
         give(goods, seller);
-        show(goods);
+        Screens::showRewards(goods);
     } else {
         price.showNotMoney();
     }
@@ -111,7 +105,7 @@ void cSale::showAd(Callback closed) const {
             cGameUtils::trackIAA("ad_reward", "buy_" + sale.ad, "in_app_advertise");
         }
         cGameUtils::afterAd(isSkipped, [goods = sale.goods, closed, isSold] {
-            if (isSold) show(goods);
+            if (isSold) Screens::showRewards(goods);
             if (closed) closed(isSold);
         });
     };
@@ -172,7 +166,7 @@ static cListUnitContent deliverAll() {
 }
 
 void cSale::deliverPaid() {
-    show(deliverAll());
+    Screens::showRewards(deliverAll());
 }
 
 // --- The store is asked for one thing at a time
@@ -187,7 +181,7 @@ static void answer(bool isSold, const cListUnitContent& goods) {
     auto goOn = [=] {
         cGameUtils::hideWaitingNetwork();
         if (isSold) {
-            show(goods);
+            Screens::showRewards(goods);
         } else {
             cGameUtils::showRefusal(cText::getText(text_main, "txt_transaction_failed"));
         }

@@ -1,16 +1,11 @@
 #include "game/rules/shop/wallet_pause.h"
 
-#include "game/screens/lobby/lobby.h"
-#include "game/screens/shop/top_bar.h"
-
-static void setWalletMoving(bool isMoving) {
-    auto* lobby = sLobby::getInstance();
-    if (lobby && lobby->getTopBar()) lobby->getTopBar()->setEnableRefesh(isMoving);
-}
+#include "engine/scene/event.h"
+#include "game/core/event_names.h"
 
 cWalletPause::cWalletPause() {
-    if (_count++ == 0) setWalletMoving(false);
+    if (_count++ == 0) sendEvent(event_wallet_moves, 0);
 }
 cWalletPause::~cWalletPause() {
-    if (--_count == 0) setWalletMoving(true);
+    if (--_count == 0) sendEvent(event_wallet_moves, 1);
 }

@@ -4,22 +4,12 @@
 #include <cmath>
 
 #include "engine/base/text.h"
-#include "game/battle/behaviours/simple_moves.h"
-#include "game/battle/cards/army_limit.h"
-#include "game/battle/cards/card_generate.h"
-#include "game/battle/field/hero_factory.h"
-#include "game/battle/game_view.h"
-#include "game/battle/units/hero.h"
-#include "game/battle/waves/enemy_spawn.h"
-#include "game/battle/waves/map_loader.h"
 #include "game/core/data_json.h"
 #include "game/core/expo_value.h"
-#include "game/core/random.h"
 #include "game/core/text.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/spells/user_item.h"
 #include "game/ui/game_utils.h"
-#include "game/ui/resources_ex.h"
 
 static constexpr int kHighest = 20;
 
@@ -82,64 +72,4 @@ int cItemIG::getStageRequire() const {
 
 bool cItemIG::isStageAcquire() const {
     return cSingleton<cLocationMap>::GetInstance()->getCurStage(1) >= getStageRequire();
-}
-
-// --- Casting
-
-void cItemIG::usingItem(Vec2 point) const {
-    if (_itemId == cCardGenerate::RANDOM_SPELL)
-        return usingSpellRandom(point, cCardGenerate::getTypeRandomSpell());
-    int level = cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId);
-    cGameView::_gameViewInstance->dropSpell(_itemId, level, point, 0);
-}
-
-static void appear(cHero* unit) {
-    unit->fadeTo();
-    unit->addEffectLight();
-}
-
-static void addEnemy(const cHeroInfo& info, Vec2 point) {
-    cHero* enemy = cGameView::_gameViewInstance->getHeroFactory().addHero(info);
-    if (!enemy) return;
-    appear(enemy);
-    enemy->setSubState(cHero::SUB_APPEARING, false);
-    if (auto* walk = dynamic_cast<cBehaviorMoveToAppear*>(enemy->getCurState())) walk->moveTo(point);
-    enemy->setPosHero(point);
-}
-
-static void addFriend(Vec2 point) {
-    cGameView& view = *cGameView::_gameViewInstance;
-    std::string army = cCardGenerate::drawArmyId();
-    if (army.empty()) return;
-    cCardLevel card;
-    card.setHeroCard(army, Random::between(2, 3));
-    cHero* unit = view.dropArmy(card, point, 0);
-    if (!unit) return;
-    appear(unit);
-    if (cArmyLimit* limit = view.getArmyLimit()) limit->increaseArmy();
-}
-
-void cItemIG::usingSpellRandom(Vec2 point, int outcome) {
-    constexpr int kScatter = 30, kStronger = 5;
-    if (outcome == cCardGenerate::TO_ARMY) return addFriend(point);
-    if (outcome == cCardGenerate::TO_GOLD) {
-        int x = Random::between(-kScatter, kScatter), y = Random::between(-kScatter, kScatter);
-        cHeroInfo gold("ZombieGold", 1);
-        gold.level = 1;
-        return addEnemy(gold, point + Vec2{float(x), float(y)});
-    }
-    cSpawnInfo drawn = cGameView::_gameViewInstance->getMapLoader().getEnemySpawn()->getRandomEnemy();
-    cHeroInfo enemy(drawn.getEnemyID(), 1);
-    enemy.level = drawn.getLevelEnemy() + kStronger;
-    addEnemy(enemy, point);
-}
-
-Node* cItemIG::addAreaMarker() {
-    constexpr int kOverGround = 999;
-    auto* marker = cSingleton<cResourcesEx>::GetInstance()->createWithURL("item/item_AOE.csb");
-    marker->setScale(0.5f);
-    marker->setVisible(false);
-    marker->playActionLoop("idle");
-    cGameView::_gameViewInstance->addToForegroundView(marker->owner(), kOverGround);
-    return marker->owner();
 }

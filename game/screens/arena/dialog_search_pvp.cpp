@@ -6,9 +6,9 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/server/http_server.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/node_action.h"
+#include "game/ui/scene_system.h"
 
 void cDialogSearchPvP::onEnter() {
     constexpr float kShown = 3;
@@ -45,5 +45,5 @@ void cDialogSearchPvP::enterGame() {
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_pvp_stage", "", 1);
     auto* stage = make<cStage>();
     stage->load(1, 1, cStage::ARENA, 0);
-    sLoadingToGame::toBattle(stage);
+    cSceneSystem::toBattle(stage);
 }

@@ -47,6 +47,11 @@ void cHttpServer::startPvP() {
                       arena().getRankLeague(), formValue(player().getUserId()), arena().getCurPower()));
 }
 
+void cHttpServer::endSearch(const std::string& reason) {
+    if (auto* search = cDialog::find<cDialogSearchPvP>()) search->close();
+    if (!reason.empty()) cDialog::createDialog<cDialogClose>()->setContent(reason);
+}
+
 void cHttpServer::responseFindMatch(const ulo::Json& reply) {
     cGameUtils::hideWaitingNetwork();
     std::string status = reply.toString("status");
@@ -54,11 +59,12 @@ void cHttpServer::responseFindMatch(const ulo::Json& reply) {
         if (auto enter = cDialogSearchPvP::_callBackEnterGame) enter(reply.toString("enemy"));
         return;
     }
-    if (auto* search = cDialog::find<cDialogSearchPvP>()) search->close();
-    if (status == "force_update") return askForUpdate();
+    if (status == "force_update") {
+        endSearch("");
+        return askForUpdate();
+    }
     std::string reason = cText::getText(text_main, "txt_" + status);
-    if (reason.empty()) reason = cText::getText(text_main, "txt_no_opponent");
-    cDialog::createDialog<cDialogClose>()->setContent(reason);
+    endSearch(reason.empty() ? cText::getText(text_main, "txt_no_opponent") : reason);
 }
 
 // --- After the battle

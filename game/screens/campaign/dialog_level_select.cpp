@@ -19,12 +19,12 @@
 #include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
+#include "game/ui/scene_system.h"
 #include "game/ui/widget_touch_state.h"
 
 static constexpr const char* kLastLocation = "location_save";
@@ -188,7 +188,7 @@ void cDialogLevelSelect::play(int stage) {
         qmxSDKv2::logEvent("play_stage", format("stage_shift;%d;stage_stuck;stage_%d", shift, stage));
     auto* next = make<cStage>();
     next->load(_location, stage, cStage::CAMPAIGN, 0);
-    sLoadingToGame::toBattle(next);
+    cSceneSystem::toBattle(next);
     cDataBase::getTable(db_misc)->setInt(kLastLocation, _location);
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_normal_stage", "", 1);
 }

@@ -1,21 +1,21 @@
 #include "engine/base/text.h"
-#include "game/battle/waves/endless_save.h"
 #include "game/core/text.h"
+#include "game/rules/campaign/endless_save.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/screens/arena/dialog_input_name.h"
 #include "game/screens/arena/dialog_search_pvp.h"
 #include "game/screens/campaign/dialog_play_endless.h"
-#include "game/start/loading_to_game.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/scene_system.h"
 
 static void startEndless() {
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_endless_stage", "", 1);
     auto* stage = make<cStage>();
     stage->load(1, 1, cStage::SPECIAL_MAP, 0);
     stage->setIsRecord(true);
-    sLoadingToGame::toBattle(stage);
+    cSceneSystem::toBattle(stage);
 }
 
 void cGameUtils::playEndlessMode() {

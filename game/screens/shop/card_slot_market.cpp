@@ -7,7 +7,6 @@
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/sale.h"
 #include "game/screens/goods/card_looks.h"
@@ -86,21 +85,4 @@ void cCardSlotMarket::buySlot() {
     dialog->setGift(_gift);
     dialog->setPrice(_price);
     dialog->_callBackBuy = [sale](const cUnitContent&) { sale.close(); };
-}
-
-// The slot, or -1 when the salesman has new goods meanwhile.
-static int slotOf(const std::string& what) {
-    auto places = cUtils::cut(what, ":");
-    bool isThere = places.size() == 2 && cUtils::toNumber(places[0]) == market().getGiftIdx();
-    return isThere ? cUtils::toNumber(places[1]) : -1;
-}
-
-bool cCardSlotMarket::isOnSale(const std::string& what) {
-    return !market().isBought(slotOf(what));
-}
-
-void cCardSlotMarket::sold(const std::string& what) {
-    if (int slot = slotOf(what); slot != -1) market().setBought(slot);
-    sendEvent(event_salesman);
-    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("buy_black_market", "", 1);
 }

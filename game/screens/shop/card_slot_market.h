@@ -12,10 +12,6 @@ public:
     void setGiftId(const std::string& gift, const std::string& price);  // both empty once it is sold out
     void buySlot();
 
-    // For sales: `what` is the set of goods and the slot in it, "3:1". A sale sends "ReloadSaleMan".
-    static bool isOnSale(const std::string& what);
-    static void sold(const std::string& what);
-
     void onAdd() override;
 
 private:

@@ -91,6 +91,7 @@ void cTopBar::onAdd() {
     addDBListener(db_user, [this] {
         if (_isEnabled) updateInfos();
     });
+    owner()->listen(event_wallet_moves, [this](const Event& event) { setEnableRefesh(event.number == 1); });
     updateInfos();
 }
 

@@ -9,7 +9,7 @@
 #include "game/battle/waves/map_loader.h"
 #include "game/core/random.h"
 #include "game/rules/campaign/stage.h"
-#include "game/start/loading_to_game.h"
+#include "game/ui/scene_system.h"
 #include "tests/game/game_run.h"
 
 class BattleRun : public GameRun {
@@ -32,7 +32,7 @@ protected:
         cGameView::_chooseTutorial = lessons;
     }
     void beginLesson(cStage* stage) {
-        sLoadingToGame::toBattle(stage);
+        cSceneSystem::toBattle(stage);
         awaitBattle();
     }
     void awaitBattle() {

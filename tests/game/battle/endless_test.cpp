@@ -1,7 +1,7 @@
 #include "game/battle/cards/army_limit.h"
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/waves/dialog_continue_endless.h"
-#include "game/battle/waves/endless_save.h"
+#include "game/rules/campaign/endless_save.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/player/user_profiler.h"

@@ -153,6 +153,6 @@ TEST_F(Waves, WaitWhileTheFieldIsFull) {
 TEST_F(Waves, AreNeededToPlayAStage) {
     auto* stage = make<cStage>();
     stage->load(99, 0, cStage::CAMPAIGN, 0);
-    sLoadingToGame::toBattle(stage);
+    cSceneSystem::toBattle(stage);
     EXPECT_EQ(wait(10), "sLoadingToGame sGamePlay sLoadingToGame sLobby") << "else it would be won at once";
 }

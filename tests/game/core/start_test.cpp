@@ -22,6 +22,7 @@
 #include "game/start/loading_to_game.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/scene_system.h"
 #include "tests/game/game_run.h"
 
 class Start : public GameRun {
@@ -30,7 +31,7 @@ protected:
         reachLobby();
         auto* stage = make<cStage>();
         stage->load(1, 1, mode, 0);
-        sLoadingToGame::toBattle(stage);
+        cSceneSystem::toBattle(stage);
         ASSERT_EQ(wait(8), "sLoadingToGame sGamePlay");
     }
 };
@@ -115,7 +116,7 @@ TEST_F(Start, ReloadsWhenTheLobbyIsEnteredLongAfterABreak) {
     app->enteredBackground();
     app->enteredForeground();
     Clock::setUnixTime(double(Clock::unixTime()) + 2400);
-    sLoadingToGame::toLobby();
+    cSceneSystem::toLobby();
     EXPECT_EQ(wait(15), "sLoadingToGame sLobby sLogo sSplashScreen sLobby") << "once";
 }
 
@@ -249,7 +250,7 @@ TEST_F(Start, LoadingShowsWhatThePlayerCanMergeByNow) {
     wait(5);
     for (auto [won, army] : {std::pair{1, "Archer"}, {5, "Archer"}, {8, "Healer"}, {13, "Healer"}}) {
         cDataBase::getTable(db_stage_level)->setInt("Stage_1", won);
-        sLoadingToGame::toLobby();
+        cSceneSystem::toLobby();
         wait(0.1);
         auto* tip = ui()->find("root/tip")->component<cTipMerge>(cTipMerge::COMPONENT_NAME);
         ASSERT_TRUE(tip && tip->getFirstArmy()) << won;

@@ -76,7 +76,7 @@ TEST_F(ArmyStats, OfEnemiesFollowTheBattle) {
     EXPECT_EQ(get("Vampire").getHealth(1), 1000);
     EXPECT_EQ(get("Vampire").getDamageMelee(1), 100);
     EXPECT_EQ(get("Cat").getHealth(1), 1000);
-    cGameView::_gameViewInstance = nullptr;
+    ReleasePool::drain();  // it is over
     EXPECT_EQ(get("Zombie").getHealth(2), 2000);
 }
 

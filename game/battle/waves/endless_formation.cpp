@@ -1,5 +1,4 @@
-#include "game/battle/waves/endless_save.h"
-
+// What an endless run leaves on the field and in the hand, and how it comes back.
 #include <algorithm>
 
 #include "engine/base/text.h"
@@ -12,6 +11,7 @@
 #include "game/battle/waves/map_loader.h"
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
+#include "game/rules/campaign/endless_save.h"
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_endless_wave);
@@ -48,20 +48,4 @@ void cEndlessSave::loadFormation() {
         if (view.dropArmy(card, at, 0)) view.getArmyLimit()->increaseArmy();
     }
     if (!isNew() && view.getHeroBarList()) view.getHeroBarList()->setNumArmy(getCardLeft());
-}
-
-bool cEndlessSave::isNew() const {
-    return saved().getBool("is_new", true);
-}
-
-int cEndlessSave::getWaveSave() const {
-    return saved().getInt("wave_saved");
-}
-
-int cEndlessSave::getCardLeft() const {
-    return saved().getInt("card_left");
-}
-
-void cEndlessSave::clearSave() {
-    saved().clear();
 }

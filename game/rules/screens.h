@@ -1,0 +1,16 @@
+// What rules want the player to see. They know no screen: game/screens/screens.cpp opens it.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "game/rules/goods/list_unit_content.h"
+
+class Screens {
+public:
+    static void giveRewards(const cListUnitContent& rewards);  // grants them, then shows one after the other
+    static void showRewards(const cListUnitContent& rewards);  // that the player has already
+    static void openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled);
+    static void showNewCat(const std::string& armyId);
+    static void offerGold();  // there is too little for what the player wants
+};

@@ -1,0 +1,42 @@
+#include "game/rules/screens.h"
+
+#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/goods/dialog_chest_open.h"
+#include "game/screens/goods/dialog_unlock_new_cat.h"
+#include "game/screens/shop/dialog_confirm_buy_diamond.h"
+#include "game/ui/game_utils.h"
+
+void Screens::giveRewards(const cListUnitContent& rewards) {
+    auto* dialog = cDialogChestClaim::create();
+    dialog->acquireGift(rewards);
+    if (!dialog->isEmpty()) cDialog::addToScene(dialog);
+}
+
+void Screens::showRewards(const cListUnitContent& rewards) {
+    auto* dialog = cDialogChestClaim::create();
+    for (const cUnitContent& reward : rewards._list) dialog->showGift(reward);
+    if (!dialog->isEmpty()) cDialog::addToScene(dialog);
+}
+
+void Screens::openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled) {
+    auto* dialog = cDialogChestOpen::create();
+    dialog->_isX2Gift = isDoubled;
+    dialog->loadUnitContent(rewards, id);
+    cDialog::addToScene(dialog);
+}
+
+void Screens::showNewCat(const std::string& armyId) {
+    cDialog::createDialog<cDialogUnlockNewCat>()->showUnlockArmy(armyId);
+}
+
+void Screens::offerGold() {
+    cDialog::createDialog<cDialogConfirmBuyDiamond>()->setBuyGold();
+}
+
+void cGameUtils::showAddUnitContent(const cUnitContent& reward, std::function<void()> callback) {
+    if (reward.getType() == content_chest) return reward.acquire(false, false);
+    auto* dialog = cDialogChestClaim::create();
+    cDialog::addToScene(dialog);
+    dialog->acquireGift(reward);
+    dialog->_callBackExit = std::move(callback);
+}
