@@ -3,9 +3,9 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/layout/layout_reader.h"
-#include "engine/layout/timeline.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
+#include "engine/scene/timeline.h"
 #include "engine/services/files.h"
 
 static Scene* newScene() {

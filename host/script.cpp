@@ -4,12 +4,12 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "engine/draw/view.h"
 #include "engine/layout/layout.h"
-#include "engine/layout/timeline.h"
 #include "engine/platform/window.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
-#include "engine/scene/view.h"
+#include "engine/scene/timeline.h"
 #include "host/find_node.h"
 #include "host/run.h"
 

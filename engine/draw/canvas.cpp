@@ -8,7 +8,7 @@
 
 #include "engine/draw/batch.h"
 #include "engine/draw/clips.h"
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 
 namespace {
 constexpr const char* kGreyFragment = R"(

@@ -4,12 +4,12 @@
 #include <pugixml.hpp>
 
 #include "engine/base/numbers.h"
-#include "engine/draw/particles.h"
-#include "engine/draw/shapes.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/check_box.h"
+#include "engine/widgets/particles.h"
 #include "engine/widgets/scroll_view.h"
+#include "engine/widgets/shapes.h"
 #include "engine/widgets/sprite.h"
 #include "engine/widgets/text_field.h"
 

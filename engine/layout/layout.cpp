@@ -5,7 +5,7 @@
 
 #include "engine/base/log.h"
 #include "engine/layout/layout_reader.h"
-#include "engine/layout/timeline.h"
+#include "engine/scene/timeline.h"
 #include "engine/services/files.h"
 #include "engine/widgets/text.h"
 

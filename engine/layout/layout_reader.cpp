@@ -7,8 +7,8 @@
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/draw/picture.h"
-#include "engine/draw/shapes.h"
 #include "engine/layout/element_reader.h"
+#include "engine/widgets/shapes.h"
 
 namespace {
 using Xml = pugi::xml_node;

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "engine/layout/animation.h"
+#include "engine/scene/animation.h"
 #include "engine/scene/node.h"
 
 struct LayoutFile {

@@ -7,10 +7,10 @@
 
 #include "engine/base/log.h"
 #include "engine/draw/canvas.h"
+#include "engine/draw/view.h"
 #include "engine/scene/input.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
-#include "engine/scene/view.h"
 
 namespace {
 constexpr int kMouse = 0;  // counts as a finger while its button is down

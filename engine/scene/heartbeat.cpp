@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/layout/timeline.h"
 #include "engine/scene/node_extras.h"
+#include "engine/scene/timeline.h"
 
 Heartbeat::Roster Heartbeat::s_acting{{}, &Node::Extras::beating};
 Heartbeat::Roster Heartbeat::s_updating{{}, &Node::Extras::updating};

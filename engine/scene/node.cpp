@@ -5,9 +5,9 @@
 
 #include "engine/base/log.h"
 #include "engine/draw/canvas.h"
-#include "engine/layout/timeline.h"
 #include "engine/scene/heartbeat.h"
 #include "engine/scene/node_extras.h"
+#include "engine/scene/timeline.h"
 
 static uint32_t s_arrivals = 0;
 

@@ -1,9 +1,9 @@
 // What goes on in a node while it is in the running scene, and how that ends.
 #include <algorithm>
 
-#include "engine/layout/timeline.h"
 #include "engine/scene/heartbeat.h"
 #include "engine/scene/node_extras.h"
+#include "engine/scene/timeline.h"
 
 // They may add and remove each other meanwhile: who comes waits for the next call, who has gone is left out.
 void Node::callComponents(auto what) {

@@ -1,6 +1,6 @@
 #include "engine/scene/scene.h"
 
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 
 Scene::Scene() {
     setSize(View::visibleSize());

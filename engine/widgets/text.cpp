@@ -5,7 +5,7 @@
 
 #include "engine/draw/canvas.h"
 #include "engine/draw/font.h"
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 #include "engine/widgets/typesetting.h"
 
 namespace {

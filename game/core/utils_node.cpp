@@ -1,7 +1,7 @@
 #include <cmath>
 
 #include "engine/draw/shader.h"
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 #include "engine/widgets/sprite.h"
 #include "game/core/utils.h"
 

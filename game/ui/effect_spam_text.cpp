@@ -1,6 +1,6 @@
 #include "game/ui/effect_spam_text.h"
 
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 
 static constexpr float kFontSize = 30;
 

@@ -5,8 +5,8 @@
 #include <functional>
 #include <string>
 
-#include "engine/layout/timeline.h"
 #include "engine/scene/node.h"
+#include "engine/scene/timeline.h"
 
 class cNodeAction : public Component {
 public:

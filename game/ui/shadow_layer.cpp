@@ -1,7 +1,7 @@
 #include "game/ui/shadow_layer.h"
 
 #include "engine/draw/shader.h"
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 
 ShadowLayer* ShadowLayer::create() {
     return make<ShadowLayer>();

@@ -1,7 +1,7 @@
 // Dims the screen except for a round light: look here.
 #pragma once
 
-#include "engine/draw/shapes.h"
+#include "engine/widgets/shapes.h"
 
 class ShadowLayer : public ColorLayer {
 public:

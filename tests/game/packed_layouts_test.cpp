@@ -5,7 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/draw/picture.h"
 #include "engine/layout/layout.h"
-#include "engine/layout/timeline.h"
+#include "engine/scene/timeline.h"
 #include "game/core/json.h"
 #include "tests/game_folder.h"
 

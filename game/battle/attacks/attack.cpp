@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/draw/particles.h"
-#include "engine/draw/trail.h"
+#include "engine/widgets/particles.h"
+#include "engine/widgets/trail.h"
 #include "game/battle/attacks/attack_boomerang.h"
 #include "game/battle/attacks/attack_curve.h"
 #include "game/battle/attacks/attack_curve_drop.h"

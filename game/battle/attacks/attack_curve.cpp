@@ -1,6 +1,6 @@
 #include "game/battle/attacks/attack_curve.h"
 
-#include "engine/draw/trail.h"
+#include "engine/widgets/trail.h"
 #include "game/battle/attacks/bounce_effect.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"

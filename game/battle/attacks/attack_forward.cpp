@@ -1,7 +1,7 @@
 #include "game/battle/attacks/attack_forward.h"
 
-#include "engine/draw/particles.h"
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
+#include "engine/widgets/particles.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/hero_skill.h"
 #include "game/battle/units/forward_project_fly.h"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/draw/trail.h"
+#include "engine/widgets/trail.h"
 #include "game/battle/attacks/attack.h"
 #include "game/battle/attacks/attack_marks.h"
 #include "game/battle/behaviours/behavior_attack.h"

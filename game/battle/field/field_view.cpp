@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/base/chance.h"
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 #include "engine/widgets/text.h"
 #include "game/core/random.h"
 #include "game/ui/resources_ex.h"

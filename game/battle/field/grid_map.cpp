@@ -4,7 +4,7 @@
 #include <cstdlib>
 #include <numbers>
 
-#include "engine/draw/shapes.h"
+#include "engine/widgets/shapes.h"
 
 // --- Squares
 

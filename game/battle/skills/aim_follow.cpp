@@ -1,6 +1,6 @@
 #include "game/battle/skills/aim_follow.h"
 
-#include "engine/draw/shapes.h"
+#include "engine/widgets/shapes.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/hero.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
-#include "engine/draw/shapes.h"
+#include "engine/widgets/shapes.h"
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/state_machine.h"

@@ -1,7 +1,7 @@
 // Opens a chest before the player's eyes, and turns its rewards over one by one.
 #pragma once
 
-#include "engine/draw/particles.h"
+#include "engine/widgets/particles.h"
 #include "game/screens/goods/dialog_rewards.h"
 
 class cParticleList;

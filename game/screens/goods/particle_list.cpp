@@ -1,7 +1,7 @@
 #include "game/screens/goods/particle_list.h"
 
 #include "engine/base/text.h"
-#include "engine/draw/particles.h"
+#include "engine/widgets/particles.h"
 #include "game/core/utils.h"
 
 void cParticleList::hideAll() {

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/base/text.h"
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/rules/player/user_level.h"

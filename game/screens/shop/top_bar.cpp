@@ -1,7 +1,7 @@
 #include "game/screens/shop/top_bar.h"
 
 #include "engine/base/text.h"
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 #include "engine/widgets/widget.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"

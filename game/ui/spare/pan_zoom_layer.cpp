@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 
 PanZoomLayer::PanZoomLayer() {
     setSize(View::visibleSize());

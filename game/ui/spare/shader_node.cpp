@@ -1,7 +1,7 @@
 #include "game/ui/spare/shader_node.h"
 
 #include "engine/draw/shader.h"
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 
 static constexpr Size kUsualSize{256, 256};
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/draw/shapes.h"
+#include "engine/widgets/shapes.h"
 #include "game/core/utils.h"
 
 cTiledNode* cTiledNode::create(const std::string& fileName) {

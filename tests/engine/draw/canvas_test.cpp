@@ -1,8 +1,8 @@
 #include "engine/draw/canvas.h"
 
 #include "engine/draw/shader.h"
-#include "engine/draw/shapes.h"
 #include "engine/widgets/panel.h"
+#include "engine/widgets/shapes.h"
 #include "tests/engine/draw/screen.h"
 
 class CanvasTest : public ScreenTest {

@@ -5,8 +5,8 @@
 
 #include <fstream>
 
+#include "engine/draw/view.h"
 #include "engine/platform/window.h"
-#include "engine/scene/view.h"
 
 static constexpr int kWidth = 200, kHeight = 120;
 

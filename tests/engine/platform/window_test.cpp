@@ -2,9 +2,9 @@
 
 #include <SDL.h>
 
-#include "engine/draw/shapes.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
+#include "engine/widgets/shapes.h"
 #include "tests/engine/draw/screen.h"
 
 class WindowTest : public ScreenTest {

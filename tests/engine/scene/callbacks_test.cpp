@@ -3,7 +3,7 @@
 #include <random>
 
 #include "engine/layout/layout_reader.h"
-#include "engine/layout/timeline.h"
+#include "engine/scene/timeline.h"
 #include "engine/widgets/scroll_view.h"
 #include "tests/engine/stage.h"
 

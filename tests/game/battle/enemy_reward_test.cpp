@@ -1,7 +1,7 @@
 #include "game/battle/loot/enemy_reward.h"
 
 #include "game/core/random.h"
-#include "tests/game/data/data_model.h"
+#include "tests/game/rules/data_model.h"
 
 class EnemyRewards : public DataModel {
 protected:

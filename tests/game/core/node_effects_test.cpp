@@ -1,4 +1,4 @@
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"

@@ -1,6 +1,6 @@
 #include "game/rules/quests/achievement.h"
 
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 TEST_F(Player, ClaimsOneAchievementAfterTheOther) {
     table("archievement", R"({

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "game/core/data_base.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 TEST_F(Player, SeesEachSetOfTheSalesmanBeforeOneComesAgain) {
     table("black_market", "[[], [], []]");

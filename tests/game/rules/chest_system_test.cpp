@@ -8,7 +8,7 @@
 #include "game/core/data_json.h"
 #include "game/core/singleton.h"
 #include "tests/game/core/given_files.h"
-#include "tests/game/data/data_model.h"
+#include "tests/game/rules/data_model.h"
 
 TEST(Chests, BringFixedThingsGrownMoneyAndDrawnOnes) {
     GivenFiles given;

@@ -1,7 +1,7 @@
 #include "game/rules/quests/quest_daily_system.h"
 
 #include "game/core/random.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class DailyQuests : public Player {
 protected:

@@ -1,7 +1,7 @@
 #include "game/rules/season/event_season.h"
 
 #include "game/rules/season/event_season_obj.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class SeasonEvent : public Player {
 protected:

@@ -1,6 +1,6 @@
 #include "game/rules/quests/quest_progress.h"
 #include "game/rules/quests/quest_system.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class MapQuests : public Player {
 protected:

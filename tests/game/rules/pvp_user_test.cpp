@@ -1,7 +1,7 @@
 // Leagues, seasons and rewards of the arena.
 #include "game/rules/arena/pvp_user.h"
 #include "game/core/data_base.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class PvPUser : public Player {
 protected:

@@ -1,6 +1,6 @@
 #include "game/rules/player/user_notify.h"
 #include "game/rules/raid/raid_system.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class Raids : public Player {
 protected:

@@ -1,7 +1,7 @@
 #include "game/rules/shop/shop_item.h"
 
 #include "game/rules/shop/sale.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class Shop : public Player {
 protected:

@@ -2,7 +2,7 @@
 
 #include "game/rules/shop/lobby_special.h"
 #include "game/rules/shop/shop_item.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class SpecialOffers : public Player {
 protected:

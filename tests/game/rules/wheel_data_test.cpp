@@ -3,7 +3,7 @@
 #include <set>
 
 #include "game/core/random.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class Wheel : public Player {
 protected:

@@ -1,5 +1,5 @@
 // What the toolkit shows by itself.
-#include "engine/draw/particles.h"
+#include "engine/widgets/particles.h"
 #include "game/battle/attacks/storm_efx.h"
 #include "game/battle/units/hero.h"
 #include "game/lessons/text_desc.h"

@@ -1,6 +1,6 @@
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_level.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class Castle : public Player {
 protected:

@@ -1,6 +1,6 @@
-#include "engine/draw/particles.h"
+#include "engine/widgets/particles.h"
 
-#include "engine/draw/trail.h"
+#include "engine/widgets/trail.h"
 #include "tests/engine/draw/screen.h"
 
 class ParticlesTest : public ScreenTest {

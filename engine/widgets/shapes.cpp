@@ -1,8 +1,8 @@
-#include "engine/draw/shapes.h"
+#include "engine/widgets/shapes.h"
 
 #include <numbers>
 
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 
 // --- DrawNode
 

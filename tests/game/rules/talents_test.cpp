@@ -1,6 +1,6 @@
 #include "game/battle/skills/hero_skill.h"
 #include "game/rules/army/attribute_army.h"
-#include "tests/game/data/data_model.h"
+#include "tests/game/rules/data_model.h"
 
 class Talents : public DataModel {
 protected:

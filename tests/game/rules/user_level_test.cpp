@@ -1,6 +1,6 @@
 #include "game/rules/player/user_level.h"
 
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class UserLevel : public Player {
 protected:

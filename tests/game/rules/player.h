@@ -11,7 +11,7 @@
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_profiler.h"
-#include "tests/game/data/data_model.h"
+#include "tests/game/rules/data_model.h"
 #include "tests/game/sdk.h"
 
 class Player : public DataModel {

@@ -1,5 +1,5 @@
 #include "game/rules/gear/user_gem.h"
-#include "tests/game/data/data_model.h"
+#include "tests/game/rules/data_model.h"
 
 class ArmySlots : public DataModel {
 protected:

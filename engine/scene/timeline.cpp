@@ -1,4 +1,4 @@
-#include "engine/layout/timeline.h"
+#include "engine/scene/timeline.h"
 
 #include <algorithm>
 #include <cmath>

@@ -2,7 +2,7 @@
 #include "game/rules/raid/raid_system.h"
 #include "game/screens/raid/node_air_ship.h"
 #include "tests/engine/parts.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 TEST_F(Player, SeesTheAirShipFillALevelAndBeginTheNext) {
     table("raid", R"({"air_ship": [{}, {"exp": 4}, {"exp": 10}, {"exp": 20}], "missions": {}})");

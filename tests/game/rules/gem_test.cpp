@@ -2,7 +2,7 @@
 
 #include "game/rules/gear/user_gem.h"
 #include "game/rules/goods/unit_content.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class Gem : public Player {
 protected:

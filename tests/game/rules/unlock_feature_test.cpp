@@ -1,6 +1,6 @@
 #include "game/rules/campaign/unlock_feature.h"
 
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 TEST_F(Player, FeaturesOpenWithTheStages) {
     table(

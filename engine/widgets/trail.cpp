@@ -1,4 +1,4 @@
-#include "engine/draw/trail.h"
+#include "engine/widgets/trail.h"
 
 #include <array>
 

@@ -1,7 +1,7 @@
 #include "game/battle/cards/card_generate.h"
 #include "game/rules/army/hero_info.h"
 #include "game/rules/player/user_level.h"
-#include "tests/game/data/data_model.h"
+#include "tests/game/rules/data_model.h"
 
 class ArmyList : public DataModel {};
 

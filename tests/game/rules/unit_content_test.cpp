@@ -3,7 +3,7 @@
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/spells/user_item.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 // Records as tables write them, and prices.
 class Records : public Player {

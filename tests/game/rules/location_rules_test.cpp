@@ -1,7 +1,7 @@
 #include "game/core/data_base.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/wave_gold_endless.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 TEST_F(Player, GetsFixedGiftsForStagesFirstAndThenOthers) {
     table("gift_stage", R"({"location_1": {"fixed": ["a", "b"], "random": ["c"]}})");

@@ -1,6 +1,6 @@
 #include "game/battle/game_view.h"
 #include "game/ui/range_aoe.h"
-#include "tests/game/data/data_model.h"
+#include "tests/game/rules/data_model.h"
 
 class ArmyStats : public DataModel {
 protected:

@@ -1,7 +1,7 @@
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
 #include "game/rules/player/user_level.h"
-#include "tests/game/data/data_model.h"
+#include "tests/game/rules/data_model.h"
 
 class ArmyProgress : public DataModel {
 protected:

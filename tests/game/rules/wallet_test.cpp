@@ -1,4 +1,4 @@
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class Wallet : public Player {
 protected:

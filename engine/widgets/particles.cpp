@@ -1,4 +1,4 @@
-#include "engine/draw/particles.h"
+#include "engine/widgets/particles.h"
 
 #include <algorithm>
 #include <map>

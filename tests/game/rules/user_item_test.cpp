@@ -1,7 +1,7 @@
 #include "game/rules/spells/user_item.h"
 
 #include "game/rules/player/user_level.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class UserItem : public Player {
 protected:

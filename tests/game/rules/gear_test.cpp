@@ -1,7 +1,7 @@
 #include "engine/layout/layout.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/goods/unit_content.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 // Pieces of a sheet lie in the bag under their ids, and are worn and rewarded by their positions.
 class Gear : public Player {

@@ -1,4 +1,4 @@
-#include "engine/scene/view.h"
+#include "engine/draw/view.h"
 
 namespace {
 Size s_frame{800, 480}, s_design{800, 480};

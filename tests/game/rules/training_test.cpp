@@ -1,7 +1,7 @@
 #include "game/rules/castle/training.h"
 
 #include "game/rules/goods/list_unit_content.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class Training : public Player {
 protected:

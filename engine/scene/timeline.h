@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/layout/animation.h"
+#include "engine/scene/animation.h"
 #include "engine/scene/node.h"
 
 class Timeline : public Object {

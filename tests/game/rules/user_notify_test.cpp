@@ -1,7 +1,7 @@
 #include "game/rules/player/user_notify.h"
 
 #include "game/core/data_listener.h"
-#include "tests/game/profile/player.h"
+#include "tests/game/rules/player.h"
 
 class UserNotify : public Player {
 protected:
