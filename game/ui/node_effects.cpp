@@ -8,7 +8,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/services/haptics.h"
-#include "game/ui/counting.h"
+#include "game/ui/countdown.h"
 #include "game/ui/effect_spam_text.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
@@ -141,26 +141,18 @@ Node* cGameUtils::createHandMove(Vec2 from, Vec2 to, float scale) {
 
 // --- Time left
 
-static void showTimeLeft(Text* label, const std::string& before, int seconds,
-                         std::function<void()> callback) {
-    constexpr int kDay = 86400;
-    label->stopAllActions();
-    if (seconds >= kDay) {
-        std::string days = format(cText::getText(text_main, "txt_day_param"), seconds / kDay);
-        return label->setText(before + days);
-    }
-    seconds = std::max(seconds, 0);
-    auto* timer = TimerCounting::create(float(seconds), seconds, 0, TimerCounting::Clock);
-    timer->setStringOffsetBefore(before);
-    label->run(act::sequence({timer, act::call(std::move(callback))}));
+static void countDown(Text* label, int seconds, std::function<void()> callback, const std::string& before) {
+    constexpr bool kInDays = true;
+    auto left = [end = cUtils::getCurTime(seconds)] { return end - cUtils::getCurTime(); };
+    Countdown::run(label, left, std::move(callback), before, kInDays);
 }
 
 void cGameUtils::runEffectTimeLeft(Text* label, int seconds, std::function<void()> callback) {
-    showTimeLeft(label, cText::getText(text_main, "txt_end_in"), seconds, std::move(callback));
+    countDown(label, seconds, std::move(callback), cText::getText(text_main, "txt_end_in"));
 }
 
 void cGameUtils::runEffectTimeLeft2(Text* label, int seconds, std::function<void()> callback) {
-    showTimeLeft(label, "", seconds, std::move(callback));
+    countDown(label, seconds, std::move(callback), "");
 }
 
 void cGameUtils::expandRepeat(Sprite* sprite, const Rect& rect) {

@@ -1,3 +1,4 @@
+#include "engine/base/clock.h"
 #include "engine/draw/view.h"
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
@@ -76,14 +77,15 @@ TEST_F(ScreenFit, ANewPulseReplacesTheOneBefore) {
     EXPECT_EQ(node->actionCount(), 1);
 }
 
-TEST_F(ScreenFit, ATimeLeftOfDaysStopsTheCountdownBefore) {
+TEST_F(ScreenFit, ATimeLeftOfDaysIsShownInDays) {
     cSingleton<cText>::DeleteInstance();
     given.files["text/text.xml"] =
         R"(<params><text id="txt_end_in" eng="In "/><text id="txt_day_param" eng="%d days"/></params>)";
+    Clock::setUnixTime(1'800'000'000);
     auto* label = add<Text>();
     cGameUtils::runEffectTimeLeft(label, 86399, note("never"));
     ticks(2);
-    EXPECT_EQ(label->text(), "In 23:59:58");
+    EXPECT_EQ(label->text(), "In 23:59:59");
     cGameUtils::runEffectTimeLeft(label, 86400, note("never"));
     ticks(90);
     EXPECT_EQ(label->text(), "In 1 days");
@@ -91,6 +93,7 @@ TEST_F(ScreenFit, ATimeLeftOfDaysStopsTheCountdownBefore) {
     ticks(3);
     EXPECT_EQ(label->text(), "00:00");
     EXPECT_EQ(log, "over ");
+    Clock::setUnixTime({});
     cSingleton<cText>::DeleteInstance();
 }
 
