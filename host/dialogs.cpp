@@ -1,5 +1,5 @@
 // `./play --headless --fresh battle 1 dialog tips wait 1 shot x.png`: opens a dialog over what is there,
-// filled as the game would.
+// filled as the game would. Pages that need no filling stand in game/screens/pages.cpp.
 #include <algorithm>
 
 #include "engine/scene/loop.h"
@@ -23,28 +23,22 @@
 #include "game/screens/arena/leaderboard.h"
 #include "game/screens/army/dialog_army_info.h"
 #include "game/screens/army/dialog_army_level_up.h"
-#include "game/screens/army/dialog_army_list.h"
 #include "game/screens/army/dialog_evovle_complete.h"
-#include "game/screens/campaign/dialog_level_select.h"
-#include "game/screens/castle/dialog_castle.h"
-#include "game/screens/castle/dialog_training.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/screens/gifts/dialog_gift_progress.h"
 #include "game/screens/gifts/dialog_wheel.h"
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/goods/dialog_level_up.h"
 #include "game/screens/goods/summary_gifts.h"
+#include "game/screens/pages.h"
 #include "game/screens/quests/dialog_daily_quest.h"
-#include "game/screens/quests/dialog_quest.h"
 #include "game/screens/settings/dialog_code.h"
 #include "game/screens/settings/dialog_language.h"
 #include "game/screens/settings/dialog_rate.h"
 #include "game/screens/settings/dialog_setting.h"
 #include "game/screens/shop/dialog_chest_free.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
-#include "game/screens/shop/dialog_shop_item.h"
 #include "game/screens/shop/dialog_special_ads.h"
-#include "game/screens/spells/dialog_skills.h"
 #include "game/start/loading_to_game.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
@@ -168,10 +162,8 @@ static constexpr Dialog kDialogs[] = {
      [] {
          cDialog::createDialog<cDialogSkillUnlock>()->setListTalent({"skill_fury", "skill_taunt"});
      }},
-    {"army_list", &open<cDialogArmyList>},
-    {"army", [] { cDialog::createDialog<cDialogArmyInfo>()->loadArmy("Swordsman"); }},
+    {"cat", [] { cDialog::createDialog<cDialogArmyInfo>()->loadArmy("Swordsman"); }},
     {"army_levels", &openLevelUps},
-    {"spells", &open<cDialogSkills>},
     {"evolved",
      [] {
          cDialog::createDialog<cDialogEvovleComplete>()->loadArmy(
@@ -187,16 +179,11 @@ static constexpr Dialog kDialogs[] = {
     {"gift_progress", &openGiftProgress},
     {"free_chest", &open<cDialogChestFree>},
     {"quests", &openQuests},
-    {"castle", &open<cDialogCastle>},
-    {"challenges", &open<cDialogQuest>},
-    {"training", &open<cDialogTraining>},
     {"leaderboard", &openLeaderboard},
     {"rank_up", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(2, 3); }},
     {"rank_down", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(5, 4); }},
-    {"shop", &open<cDialogShopItem>},
     {"no_gold", [] { cDialog::createDialog<cDialogConfirmBuyDiamond>()->setBuyGold(); }},
     {"tickets", &open<cDialogSpecialAds>},
-    {"stages", [] { cDialog::addToScene(cDialogLevelSelect::create()); }},
     {"settings", &open<cDialogSetting>},
     {"language", &open<cDialogLanguage>},
     {"name", &open<cDialogInputName>},
@@ -207,18 +194,24 @@ static constexpr Dialog kDialogs[] = {
 };
 
 static void openDialog(Words words) {
-    auto* dialog = std::find_if(std::begin(kDialogs), std::end(kDialogs),
-                                [&](auto& one) { return one.name == words[0]; });
-    if (dialog == std::end(kDialogs)) fail("no dialog is called " + words[0]);
+    auto* dialog = std::ranges::find(kDialogs, words[0], &Dialog::name);
+    auto page = std::ranges::find(cLobbyPage::all(), words[0], &cLobbyPage::name);
+    auto open = dialog != std::end(kDialogs)      ? dialog->open
+                : page != cLobbyPage::all().end() ? page->open
+                                                  : nullptr;
+    if (!open) fail("no dialog is called " + words[0]);
     awaitStart();
     while (dynamic_cast<sLoadingToGame*>(Loop::scene())) play(0.1);  // its dialogs go with it
-    dialog->open();
+    open();
     play(1.0 / 60);
 }
 
 static std::string names() {
     std::string all;
-    for (const Dialog& dialog : kDialogs) all += (all.empty() ? "" : ", ") + std::string(dialog.name);
+    for (const Dialog& dialog : kDialogs) all += std::string(dialog.name) + ", ";
+    for (const cLobbyPage& page : cLobbyPage::all())
+        if (page.open) all += std::string(page.name) + ", ";
+    all.resize(all.size() - 2);
     return all;
 }
 

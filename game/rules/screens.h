@@ -3,11 +3,13 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 
 #include "game/rules/goods/list_unit_content.h"
 
 class Screens {
 public:
+    static void open(std::string_view page);  // by its name in screens/pages.cpp, or tells why not
     static void giveRewards(const cListUnitContent& rewards);  // grants them, then shows one after the other
     static void showRewards(const cListUnitContent& rewards);  // that the player has already
     static void openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled);

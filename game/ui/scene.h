@@ -14,6 +14,9 @@ public:
 
     Node* getUI() const;  // the layout's top node
 
+    // Dialogs have come or gone: what they leave to be seen.
+    virtual void onDialogs(bool /*isSceneShown*/, bool /*isWalletShown*/) {}
+
 protected:
     Weak<cNodeAction> _layoutAction;  // plays the layout's animations
 };

@@ -1,11 +1,42 @@
 #include "game/rules/quests/quest_daily.h"
 
+#include <algorithm>
+#include <array>
+#include <string_view>
+
 #include "engine/base/text.h"
 #include "game/core/data_json.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/screens.h"
+
+// --- Where each kind is done
+
+struct Place {
+    std::string_view type, page;
+};
+static constexpr std::array kPlaces{
+    Place{"buy_black_market", "salesman"},
+    Place{"explore_expedition", "expeditions"},
+    Place{"forge_equip", "forge"},
+    Place{"open_chest", "shop"},
+    Place{"play_challenge_stage", "challenges"},
+    Place{"play_endless_stage", "endless"},
+    Place{"play_normal_stage", "stages"},
+    Place{"play_pvp_stage", "arena"},
+    Place{"purr_of_fortune", "wheel"},
+    Place{"upgrade_skill", "army"},
+    Place{"upgrade_spell", "spells"},
+};
+
+void cQuestDaily::goTo() const {
+    auto place = std::ranges::find(kPlaces, _type, &Place::type);
+    if (place != kPlaces.end()) Screens::open(place->page);
+}
+
+// --- Its row and its progress
 
 void cQuestDaily::setQuestId(const std::string& key) {
     _key = key;

@@ -8,7 +8,6 @@
 #include "game/core/utils.h"
 #include "game/rules/server/http_server.h"
 #include "game/screens/arena/leaderboard.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -52,12 +51,11 @@ void cDialogLeaderboard::onEnter() {
     _callBackShow = [this] { setTab(_tab); };
     show();
     cUtils::autoAlignment(this);
-    qmxAdReward::showAdBanner();
+    setAround({.banner = true});
 }
 
 void cDialogLeaderboard::onExit() {
     _callBackLoadlist = nullptr;
-    qmxAdReward::hideAdBanner();
     cDialog::onExit();
 }
 

@@ -23,7 +23,6 @@
 #include "game/screens/army/tab_army_evovle.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/shop/top_bar.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/dialogs/dialog_confirm.h"
@@ -39,12 +38,6 @@ bool cDialogArmyInfo::init() {
     return cDialog::init("dialogs/army_info.csb");
 }
 
-// The page has a purse of its own; the shop over it needs the whole wallet.
-static void showWallet(bool isShown) {
-    auto* lobby = sLobby::getInstance();
-    if (lobby && lobby->getTopBar()) lobby->getTopBar()->owner()->setVisible(isShown);
-}
-
 template <class T>
 static T* attach(Node* place) {
     if (!place) return nullptr;
@@ -54,15 +47,11 @@ static T* attach(Node* place) {
 }
 
 void cDialogArmyInfo::onEnter() {
+    setAround({.below = ALL_HIDDEN, .wallet = false, .banner = !sLobby::isInTutorial()});
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_army_info]);
-    if (!sLobby::isInTutorial()) qmxAdReward::showAdBanner();
     Node* ui = getUI();
-    if (auto* gold = attach<cTopBarGold>(ui->find("top_gold")))
-        gold->_callBackOpenShop = [this] {
-            setVisible(false);
-            showWallet(true);
-        };
+    attach<cTopBarGold>(ui->find("top_gold"));
     _skillPanel = attach<cDialogSkillUpgrade>(ui->find("node_skill_detail"));
     _attributes = attach<cAttributePanel>(ui->find("root/tab_attr"));
     _evolve = attach<cTabArmyEvovle>(ui->find("root/tab_evovle"));
@@ -91,18 +80,12 @@ void cDialogArmyInfo::onEnter() {
     cUtils::autoAlignment(this);
     selectTab(ATTRIBUTES);
     show();
-    _listBelow = find<cDialogArmyList>();
-    _listBelow ? _listBelow->setVisible(false) : sLobby::showLayout(false, false);
 }
 
 void cDialogArmyInfo::onExit() {
     _saves.onExit();
     cDialog::onExit();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_army_list]);
-    qmxAdReward::hideAdBanner();
-    if (!_listBelow) return sLobby::showLayout(true, false);
-    _listBelow->setVisible(true);
-    if (_listBelow->isRunning()) _listBelow->reload();
 }
 
 void cDialogArmyInfo::selectTab(int tab) {
@@ -146,7 +129,6 @@ void cDialogArmyInfo::loadFigure() {
 }
 
 cDialog* cDialogArmyInfo::reload() {
-    showWallet(false);
     if (_army) loadArmy(_army->getId());
     return this;
 }

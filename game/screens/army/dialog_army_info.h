@@ -7,16 +7,15 @@
 
 #include "game/core/data_listener.h"
 #include "game/screens/army/skill_row.h"
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 class cArmyData;
 class cArmyEquip;
 class cAttributePanel;
-class cDialogArmyList;
 class cDialogSkillUpgrade;
 class cTabArmyEvovle;
 
-class cDialogArmyInfo : public cDialog {
+class cDialogArmyInfo : public Page {
 public:
     static cDialogArmyInfo* create() { return make<cDialogArmyInfo>(); }  // the caller adds it
     bool init();
@@ -52,7 +51,6 @@ private:
     Weak<cAttributePanel> _attributes;
     Weak<cTabArmyEvovle> _evolve;
     Weak<cDialogSkillUpgrade> _skillPanel;
-    Weak<cDialogArmyList> _listBelow;  // hidden meanwhile
     cDataListener _saves;
 
     cArmyData* _army = nullptr;

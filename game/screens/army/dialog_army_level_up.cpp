@@ -8,7 +8,6 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_notify.h"
 #include "game/screens/army/attribute_panel.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/ui/layout_parts.h"
 
 bool cDialogArmyLevelUp::openNext() {
@@ -20,7 +19,7 @@ bool cDialogArmyLevelUp::openNext() {
 
 void cDialogArmyLevelUp::onEnter() {
     cDialog::onEnter();
-    qmxAdReward::showAdBanner();
+    setAround({.banner = true});
     setZ(9999);
     if (auto* button = getUI()->find<Widget>("root/btnClose")) button->onClick([this] { leave(); });
     if (Node* root = getUI()->find("root")) root->obtain<cAttributePanel>()->_isForUpgrades = true;
@@ -60,5 +59,4 @@ void cDialogArmyLevelUp::leave() {
     if (openNext()) return;
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
     sendEvent(event_notify, notify_tutorial);
-    qmxAdReward::hideAdBanner();
 }

@@ -15,7 +15,6 @@
 #include "game/screens/army/dialog_army_info.h"
 #include "game/screens/lobby/bot_bar.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/game_utils.h"
@@ -32,8 +31,8 @@ bool cDialogArmyList::init() {
 }
 
 void cDialogArmyList::onEnter() {
+    setAround({.below = ALL_HIDDEN, .wallet = false, .banner = !sLobby::isInTutorial()});
     cDialog::onEnter();
-    if (!sLobby::isInTutorial()) qmxAdReward::showAdBanner();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_army_list]);
     onPress("btnBack", [this] { hide(); });
     _listArmyExist = getUI()->find<ScrollView>("root/army_exist");
@@ -44,15 +43,12 @@ void cDialogArmyList::onEnter() {
     listen(event_army_unlocked, [this](auto&) { reload(); });
     cUtils::autoAlignment(this);
     show();
-    sLobby::showLayout(false, false);
     auto* marks = cSingleton<cUserNotify>::GetInstance();
     if (marks->isNotifyNewArmy()) marks->setNewArmy(false);
 }
 
 void cDialogArmyList::onExit() {
     cDialog::onExit();
-    qmxAdReward::hideAdBanner();
-    sLobby::showLayout(true, false);
     if (auto* lobby = sLobby::getInstance())
         if (auto* tabs = lobby->getBotBar()) tabs->checkNotifyArmy();
     sendEvent(event_notify, notify_tutorial_exp);

@@ -5,13 +5,13 @@
 #include <string>
 #include <vector>
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 class cArmyData;
 class cArmySelectInfo;
 class ScrollView;
 
-class cDialogArmyList : public cDialog {
+class cDialogArmyList : public Page {
 public:
     static cDialogArmyList* create() { return make<cDialogArmyList>(); }  // the caller adds it
     bool init();

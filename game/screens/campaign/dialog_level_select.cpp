@@ -17,7 +17,6 @@
 #include "game/rules/spells/user_item.h"
 #include "game/screens/campaign/level_achive.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
@@ -46,14 +45,9 @@ void cDialogLevelSelect::onEnter() {
                     format("Stage 1-%d", kStagesForSecondMap + 1));
     loadLocation(cDataBase::getTable(db_misc)->getInt(kLastLocation, 1));
     show();
-    qmxAdReward::showAdBanner();
+    setAround({.banner = true});
     cUtils::autoAlignment(this);
     if (Node* land = getUI()->find("root/foreground")) cUtils::expandScaleBG(land, land->size());
-}
-
-void cDialogLevelSelect::onExit() {
-    cDialog::onExit();
-    qmxAdReward::hideAdBanner();
 }
 
 void cDialogLevelSelect::onKeyRelease() {

@@ -16,7 +16,6 @@ public:
     static cDialogLevelSelect* create() { return make<cDialogLevelSelect>(); }
     bool init() { return cDialog::init("dialogs/dialog_level_select.csb"); }
     void onEnter() override;
-    void onExit() override;
     void onKeyRelease() override;
 
     void loadLocation(int location);

@@ -19,7 +19,6 @@
 #include "game/screens/castle/dialog_army_castle_info.h"
 #include "game/screens/castle/material_cost.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/counting.h"
@@ -77,12 +76,10 @@ void cDialogCastle::onEnter() {
         loadCastle();
         loadSlot();
     });
-    sLobby::showLayout(false);
 }
 
 void cDialogCastle::onExit() {
     cDialog::onExit();
-    sLobby::showLayout(true);
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
 }
 

@@ -3,14 +3,15 @@
 
 #include <string>
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 class cIncreaseEffect;
 class ScrollView;
 class Text;
 
-class cDialogCastle : public cDialog {
+class cDialogCastle : public Page {
 public:
+    cDialogCastle() : Page({.wallet = true}) {}
     bool init();
     void onEnter() override;
     void onExit() override;

@@ -12,9 +12,7 @@
 #include "game/screens/castle/army_training_node.h"
 #include "game/screens/castle/barrack_info_node.h"
 #include "game/screens/castle/slot_training_node.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/check_scroll_enable.h"
@@ -25,7 +23,6 @@
 void cDialogTraining::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_training]);
-    qmxAdReward::showAdBanner();
     setZ(9999);
     show();
     cUtils::autoAlignment(this);
@@ -35,19 +32,11 @@ void cDialogTraining::onEnter() {
     addSlots();
     loadListArmy();
     refesh();
-    sLobby::showLayout(false);
 }
 
 void cDialogTraining::onExit() {
     cDialog::onExit();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
-    qmxAdReward::hideAdBanner();
-    sLobby::showLayout(true);
-}
-
-cDialog* cDialogTraining::reload() {
-    qmxAdReward::showAdBanner();
-    return this;
 }
 
 // --- The places

@@ -4,19 +4,19 @@
 
 #include <array>
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 class cArmyData;
 class cBarrackInfoNode;
 class cSlotTrainingNode;
 class ScrollView;
 
-class cDialogTraining : public cDialog {
+class cDialogTraining : public Page {
 public:
+    cDialogTraining() : Page({.banner = true}) {}
     bool init() { return cDialog::init("dialogs/dialog_training.csb"); }
     void onEnter() override;
     void onExit() override;
-    cDialog* reload() override;
 
     void selectArmy(cArmyData* army);  // into a free place, else in exchange for one that doesn't train yet
     int64_t getTrainSkipGold() const;  // to end all trainings now

@@ -9,7 +9,6 @@
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/screens/gifts/node_daily_gift.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/game_utils.h"
 
@@ -40,7 +39,7 @@ bool cDialogDailyBonus::isWanted() {
 void cDialogDailyBonus::onEnter() {
     cDialog::onEnter();
     setZ(9999);
-    qmxAdReward::showAdBanner();
+    setAround({.banner = true});
     addDays();
     onPress("bg", [this] { leave(); });
     onPress("root/btnClose", [this] { leave(); });
@@ -107,9 +106,4 @@ void cDialogDailyBonus::leave() {
 
 void cDialogDailyBonus::onKeyRelease() {
     if (!sLobby::isInTutorial()) cDialog::onKeyRelease();
-}
-
-void cDialogDailyBonus::onExit() {
-    cDialog::onExit();
-    qmxAdReward::hideAdBanner();
 }

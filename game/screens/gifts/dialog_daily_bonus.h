@@ -16,7 +16,6 @@ public:
 
     bool init() { return cDialog::init("dialogs/dialog_daily_bonus.csb"); }
     void onEnter() override;
-    void onExit() override;
     void onKeyRelease() override;
 
     void updateGifts();

@@ -59,7 +59,6 @@ void cDialogWheel::onExit() {
 void cDialogWheel::addPurses() {
     _purses = {attach<cTopBarPurse>(getUI()->find("top_gold"), make<cTopBarGold>()),
                attach<cTopBarPurse>(getUI()->find("top_diamond"), make<cTopBarDiamond>())};
-    for (auto& purse : _purses) purse->_callBackOpenShop = [this] { setVisible(false); };
 }
 
 void cDialogWheel::addWheel() {

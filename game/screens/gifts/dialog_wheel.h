@@ -5,7 +5,7 @@
 #include <array>
 
 #include "game/rules/gifts/wheel_data.h"
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 class cLightBulbs;
 class cTopBarPurse;
@@ -13,7 +13,7 @@ class cWheelGifts;
 class cWheelReward;
 class cWheelRoll;
 
-class cDialogWheel : public cDialog {
+class cDialogWheel : public Page {
 public:
     bool init() { return cDialog::init("dialogs/dialog_wheel.csb"); }
     void onEnter() override;

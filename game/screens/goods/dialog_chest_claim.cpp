@@ -48,8 +48,7 @@ void cDialogChestClaim::onEnter() {
 // --- The rewards
 
 void cDialogChestClaim::begin() {
-    sLobby::showLayout(false);
-    _hidesLobby = true;
+    setAround({.below = SCENE_HIDDEN});
     if (!showUnit()) showFirst();
 }
 
@@ -111,7 +110,6 @@ void cDialogChestClaim::finish() {
 
 void cDialogChestClaim::leave() {
     if (sLobby::getInstance()) cSingleton<cUserNotify>::GetInstance()->checkNotify();
-    if (std::exchange(_hidesLobby, false)) sLobby::showLayout(true);
     hide();
 }
 

@@ -31,5 +31,4 @@ private:
     void leave();
 
     Weak<cNodeAction> _rewardRemain;
-    bool _hidesLobby = false;
 };

@@ -1,7 +1,6 @@
 #include "game/screens/goods/summary_gifts.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
@@ -14,7 +13,6 @@
 #include "game/screens/goods/dialog_level_up.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/screens/goods/raid_gift_node.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -29,8 +27,7 @@ void cSummaryGifts::onEnter() {
     if (auto* background = getUI()->find<Widget>("bg")) background->onClick([this] { leave(); });
     _callBackShow = [this] {
         getActionUI()->playActionLoop("idle");
-        sLobby::showLayout(false);
-        _hidesLobby = true;
+        setAround({.below = SCENE_HIDDEN});
     };
     _callBackClose = [this] { announceLevel(); };
     cUtils::autoAlignment(this);
@@ -99,7 +96,6 @@ void cSummaryGifts::leave() {
     if (!prompt || !prompt->isVisible() || isHiding()) return;
     for (auto& icon : _icons)
         if (icon) icon->playActionNoLoop("hide");
-    if (std::exchange(_hidesLobby, false)) sLobby::showLayout(true);
     sendEvent(event_notify, notify_tutorial);
     if (!_armyUnlockId.empty()) createDialog<cDialogUnlockNewCat>()->showUnlockArmy(_armyUnlockId);
     hide();

@@ -25,7 +25,6 @@ private:
     std::vector<Weak<cNodeAction>> _icons;
     cWalletPause _walletPause;
     std::string _armyUnlockId;
-    bool _hidesLobby = false;
 };
 
 class cSummaryGiftsChest : public cSummaryGifts {

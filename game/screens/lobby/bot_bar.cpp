@@ -16,13 +16,8 @@
 #include "game/rules/quests/achievement.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/shop/shop_item.h"
-#include "game/screens/army/dialog_army_list.h"
-#include "game/screens/castle/dialog_castle.h"
-#include "game/screens/lobby/lobby_page.h"
 #include "game/screens/lobby/place_title.h"
-#include "game/screens/quests/dialog_daily_quest.h"
-#include "game/screens/quests/dialog_quest.h"
-#include "game/screens/spells/dialog_skills.h"
+#include "game/screens/pages.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
@@ -59,36 +54,16 @@ static Notice forgeNotice() {
 
 // --- The tabs
 
-static void openQuests() {
-    cDialog::createDialog<cDialogDailyQuest>();
-}
-static void openChallenges() {
-    cDialog::createDialog<cDialogQuest>();
-}
-static void openCastle() {
-    cDialog::createDialog<cDialogCastle>();
-}
-static void openSpells() {
-    cDialog::createDialog<cDialogSkills>();
-}
-static void openArmy() {
-    cDialog::createDialog<cDialogArmyList>();
-}
-
 struct Tab {
     std::string_view button;
-    cLobbyPage page;
+    std::string_view page;
     Notice (*notice)();
 };
 constexpr std::array kTabs{
-    Tab{"btnSpell", {feature_item_ig, &openSpells}, &bagNotice},
-    Tab{"btnTalent", {feature_upgrade_skill, &openArmy}, &armyNotice},
-    Tab{"btnShop", kShopPage, &shopNotice},
-    Tab{"btnCastle", {feature_castle, &openCastle}, &castleNotice},
-    Tab{"btnChallenge", {feature_challenge, &openChallenges}, nullptr},
-    Tab{"btnForg", {feature_forging, nullptr}, &forgeNotice},
-    Tab{"btnQuest", {cLobbyPage::ALWAYS, &openQuests}, &questNotice},
-    Tab{"btnInventory", {cLobbyPage::ALWAYS, nullptr}, nullptr},
+    Tab{"btnSpell", "spells", &bagNotice},      Tab{"btnTalent", "army", &armyNotice},
+    Tab{"btnShop", "shop", &shopNotice},        Tab{"btnCastle", "castle", &castleNotice},
+    Tab{"btnChallenge", "challenges", nullptr}, Tab{"btnForg", "forge", &forgeNotice},
+    Tab{"btnQuest", "quests", &questNotice},    Tab{"btnInventory", "bag", nullptr},
 };
 
 void cBotBar::onAdd() {
@@ -98,7 +73,7 @@ void cBotBar::onAdd() {
         if (auto* touch = button->find<Widget>("bg"))
             touch->onClick([&tab] {
                 cSound::playClick();
-                tab.page.enter();
+                cLobbyPage::get(tab.page).enter();
             });
     }
     updateStates();
@@ -120,7 +95,7 @@ void cBotBar::updateStates() {
     for (const Tab& tab : kTabs) {
         Node* button = owner()->find(tab.button);
         if (!button) continue;
-        showLock(button, !tab.page.isOpen(), &tab == kTabs.data());
+        showLock(button, !cLobbyPage::get(tab.page).isOpen(), &tab == kTabs.data());
         checkNotify(tab.button);
     }
     arrange();
@@ -138,6 +113,6 @@ void cBotBar::arrange() {
 void cBotBar::checkNotify(std::string_view button) {
     const Tab& tab =
         *std::find_if(kTabs.begin(), kTabs.end(), [=](auto& row) { return row.button == button; });
-    Notice notice = tab.notice && tab.page.isOpen() ? tab.notice() : Notice{};
+    Notice notice = tab.notice && cLobbyPage::get(tab.page).isOpen() ? tab.notice() : Notice{};
     showBadge(owner()->find(std::string(button) + "/notify"), notice.count, notice.isNew);
 }

@@ -173,14 +173,9 @@ void sLobby::checkSkipAdsSpecial() {
         cGameUtils::runEffectTimeLeft2(label, seconds, [this] { checkSkipAdsSpecial(); });
 }
 
-// --- Pages that fill the screen
-
-void sLobby::showLayout(bool isShown, bool keepsWallet) {
-    auto* lobby = getInstance();
-    if (!lobby) return;
-    lobby->_pagesOver = std::max(0, lobby->_pagesOver + (isShown ? -1 : 1));
-    lobby->getUI()->setVisible(lobby->_pagesOver == 0);
-    if (!keepsWallet && lobby->getTopBar()) lobby->getTopBar()->owner()->setVisible(isShown);
+void sLobby::onDialogs(bool isSceneShown, bool isWalletShown) {
+    getUI()->setVisible(isSceneShown);
+    if (_topBar) _topBar->owner()->setVisible(isWalletShown);
 }
 
 // --- The map

@@ -50,8 +50,7 @@ public:
     static bool isInTutorial() { return false; }  // there are no tutorials yet
     void checkPushNotify();                       // plans reminders
     void checkSyncAccount();                      // sends the save to the server
-    // Pages that fill the screen hide it, each of them for itself. Some leave the wallet.
-    static void showLayout(bool isShown, bool keepsWallet = true);
+    void onDialogs(bool isSceneShown, bool isWalletShown) override;
 
     inline static int _lastSyncAccount = 0;  // game time
     enum DefaultDialog { NONE = -1, CHALLENGES };
@@ -74,6 +73,4 @@ private:
     Weak<cCheckSCrollEnable> _scrollGuard;
     Weak<cAdsLobby> _ads;
     Weak<cDailyGiftButton> _dailyGift;
-
-    int _pagesOver = 0;
 };

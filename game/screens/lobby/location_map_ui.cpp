@@ -10,16 +10,13 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/player/user_notify.h"
-#include "game/screens/campaign/dialog_level_select.h"
 #include "game/screens/campaign/location_classic_cine.h"
-#include "game/screens/castle/dialog_training.h"
-#include "game/screens/gifts/dialog_wheel.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/screens/lobby/lobby_page.h"
 #include "game/screens/lobby/place_news.h"
 #include "game/screens/lobby/place_title.h"
-#include "game/screens/shop/dialog_black_market.h"
+#include "game/screens/pages.h"
 #include "game/screens/shop/sales_man_node.h"
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
@@ -32,38 +29,21 @@ static constexpr const char* kHand = "TutorialHand";
 
 // --- Places that open a page
 
-static void openMarket() {
-    cDialog::createDialog<cDialogBlackMarket>();
-}
-
-static void openWheel() {
-    cDialog::createDialog<cDialogWheel>();
-}
-
-static void openTraining() {
-    cDialog::createDialog<cDialogTraining>();
-}
-
 struct MapPlace {
     std::string_view node;
     const char *touch, *title;
-    cLobbyPage page;
+    std::string_view page;
     const char* seen;     // a mark: until the player has been there, it is new
     void (*news)(Node*);  // what its title tells then
 };
 constexpr std::array kPlaces{
-    MapPlace{"training", "touch", "title", {feature_barrack, &openTraining}, nullptr, nullptr},
-    MapPlace{"wheel", "touch", "title", {feature_wheel, &openWheel}, "WHEEL_MODE", &showWheelNews},
-    MapPlace{"xmas", "btn", "title", {feature_event_season, nullptr}, nullptr, &showSeasonNews},
-    MapPlace{"air_ship", "touch", "air_ship/root/btn_raid", {feature_raid, nullptr}, nullptr, &showRaidNews},
-    MapPlace{"black_market", "touch", "title", {feature_black_market, &openMarket}, nullptr, nullptr},
-    MapPlace{"location_endless/location_0",
-             "touch",
-             "title",
-             {feature_endless_mode, &cGameUtils::playEndlessMode},
-             "ENDLESS_MODE",
-             &showEndlessNews},
-    MapPlace{"pvp/node_arena", "touch", "title", {feature_pvp, &cGameUtils::playPvPMode}, nullptr, nullptr},
+    MapPlace{"training", "touch", "title", "training", nullptr, nullptr},
+    MapPlace{"wheel", "touch", "title", "wheel", "WHEEL_MODE", &showWheelNews},
+    MapPlace{"xmas", "btn", "title", "season", nullptr, &showSeasonNews},
+    MapPlace{"air_ship", "touch", "air_ship/root/btn_raid", "expeditions", nullptr, &showRaidNews},
+    MapPlace{"black_market", "touch", "title", "salesman", nullptr, nullptr},
+    MapPlace{"location_endless/location_0", "touch", "title", "endless", "ENDLESS_MODE", &showEndlessNews},
+    MapPlace{"pvp/node_arena", "touch", "title", "arena", nullptr, nullptr},
 };
 
 static void setColourful(Node* node, bool on) {
@@ -72,13 +52,14 @@ static void setColourful(Node* node, bool on) {
 }
 
 static void showPlace(Node* place, const MapPlace& row) {
-    bool isOpen = row.page.isOpen();
+    const cLobbyPage& page = cLobbyPage::get(row.page);
+    bool isOpen = page.isOpen();
     setColourful(place, isOpen);
     Node* title = place->find(row.title);
     if (!title) return;
     setColourful(title, true);
     showPart(title, "ic_lock", !isOpen);
-    if (!isOpen) return setTitle(title, row.page.getOpening(), kTitleLocked);
+    if (!isOpen) return setTitle(title, page.getOpening(), kTitleLocked);
     bool isNew = row.seen && !cSingleton<cUserNotify>::GetInstance()->isNewFeature(row.seen);
     showBadge(title->find("notify"), 0, isNew);
     if (isNew) return setTitle(title, cText::getText(text_ui, "new"), kTitleNew);
@@ -87,11 +68,12 @@ static void showPlace(Node* place, const MapPlace& row) {
 
 static void enterPlace(Node* place, const MapPlace& row) {
     if (cGameUtils::checkIsBanned()) return;
-    if (row.seen && row.page.isOpen()) {
+    const cLobbyPage& page = cLobbyPage::get(row.page);
+    if (row.seen && page.isOpen()) {
         cSingleton<cUserNotify>::GetInstance()->setNewFeature(row.seen, true);
         showPlace(place, row);
     }
-    row.page.enter();
+    page.enter();
 }
 
 // --- The map
@@ -131,7 +113,7 @@ void cLocationMapUI::loadPlaces() {
         Node* place = owner()->find(row.node);
         if (!place) continue;
         showPlace(place, row);
-        cGameUtils::checkShowLock(place, row.page.feature);
+        cGameUtils::checkShowLock(place, cLobbyPage::get(row.page).feature);
         wireTouch(place, row.touch, [=, &row] { enterPlace(place, row); });
     }
     owner()->listen(event_season_day, [this](const Event&) { loadEventSeason(); });
@@ -164,17 +146,13 @@ void cLocationMapUI::wireTouch(Node* place, const char* path, std::function<void
 
 // --- The campaign
 
-static void openCampaign() {
-    cDialog::addToScene(cDialogLevelSelect::create());
-}
-
 void cLocationMapUI::loadCampaign() {
     constexpr int kBeginner = 9;  // stages won
     constexpr float kPatience = 15;
     _campaign = owner()->find("location/location_0");
     if (!_campaign) return;
     _campaign->addComponent(make<cLocationClassicCine>());
-    wireTouch(_campaign, "touch", &openCampaign);
+    wireTouch(_campaign, "touch", [] { cLobbyPage::get("stages").enter(); });
     Node* hint = _campaign->find("text_warning");
     if (!hint || cSingleton<cLocationMap>::GetInstance()->getCurStage(1) > kBeginner) return;
     hint->run(act::sequence({act::delay(kPatience), act::call([this] { showHint(); })}));

@@ -14,11 +14,9 @@
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/screens/goods/summary_gifts.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/screens/lobby/lobby_page.h"
 #include "game/screens/lobby/place_title.h"
+#include "game/screens/pages.h"
 #include "game/ui/counting.h"
-
-static constexpr cLobbyPage kLevelPage{cLobbyPage::ALWAYS, nullptr};
 
 static cUserLevel& level() {
     return *cSingleton<cUserLevel>::GetInstance();
@@ -39,7 +37,7 @@ void cUserExpCom::onAdd() {
     _bar = _touch->find<LoadingBar>("loading");
     _touch->onClick([] {
         cSound::playClick();
-        kLevelPage.enter();
+        cLobbyPage::get("levels").enter();
     });
     owner()->listen(event_level_up, [this](const Event&) {  // a reward's dialog may be about to open
         owner()->after(0, "level up", [this] { showLevelUp(); });
@@ -63,7 +61,7 @@ void cUserExpCom::showLevelUp() {
 }
 
 void cUserExpCom::loadNotify() {
-    showBadge(owner()->find("notify"), 0, kLevelPage.isOpen() && level().hasGiftToClaim());
+    showBadge(owner()->find("notify"), 0, cLobbyPage::get("levels").isOpen() && level().hasGiftToClaim());
 }
 
 void cUserExpCom::loadExp() {

@@ -1,4 +1,5 @@
 #include "game/screens/quests/daily_quest_node.h"
+#include "game/screens/quests/dialog_daily_quest.h"
 
 #include <algorithm>
 
@@ -23,6 +24,7 @@ void cDailyQuestNode::onAdd() {
         button->onClick([this] {
             cSound::playClick();
             _quest.goTo();
+            if (auto* list = cDialog::find<cDialogDailyQuest>()) list->hide();
         });
 }
 

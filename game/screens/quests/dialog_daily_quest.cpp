@@ -14,7 +14,6 @@
 #include "game/core/utils.h"
 #include "game/rules/quests/achievement.h"
 #include "game/rules/quests/quest_daily_system.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/screens/quests/achievement_node.h"
 #include "game/screens/quests/daily_quest_node.h"
 #include "game/ui/counting.h"
@@ -22,15 +21,15 @@
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
-struct Page {
+struct TabPage {
     std::string button, panel;
     bool (*isNotify)();
 };
 static const std::array kPages{
-    Page{"root/tabs/tab_daily_quest", "root/daily_quest",
-         [] { return cSingleton<cQuestDailySystem>::GetInstance()->isNotify(); }},
-    Page{"root/tabs/tab_achievement", "root/achievement",
-         [] { return cSingleton<cAchievementSystem>::GetInstance()->isNotify(); }},
+    TabPage{"root/tabs/tab_daily_quest", "root/daily_quest",
+            [] { return cSingleton<cQuestDailySystem>::GetInstance()->isNotify(); }},
+    TabPage{"root/tabs/tab_achievement", "root/achievement",
+            [] { return cSingleton<cAchievementSystem>::GetInstance()->isNotify(); }},
 };
 static constexpr int kColumns = 2;
 static constexpr float kRowScale = 0.8f;
@@ -45,7 +44,7 @@ void cDialogDailyQuest::onEnter() {
     setZ(9999);
     onPress("btnBack", [this] { hide(); });
     for (int tab = 0; tab < int(kPages.size()); ++tab) {
-        const Page& page = kPages[size_t(tab)];
+        const TabPage& page = kPages[size_t(tab)];
         if (auto* button = getUI()->find<Widget>(page.button)) button->onClick([this, tab] { setTab(tab); });
         cNodeAction::playEffect(getUI()->find(page.button + "/notify"), "nodes/notify.csb", "idle");
         choose(tab, false);
@@ -68,13 +67,7 @@ void cDialogDailyQuest::onEnter() {
         loadAchievement();
         checkNotify();
     });
-    sLobby::showLayout(false);
     checkNotify();
-}
-
-void cDialogDailyQuest::onExit() {
-    cDialog::onExit();
-    sLobby::showLayout(true);
 }
 
 // --- Tabs
@@ -86,7 +79,7 @@ void cDialogDailyQuest::setTab(int tab) {
 }
 
 void cDialogDailyQuest::choose(int tab, bool isChosen) {
-    const Page& page = kPages[size_t(tab)];
+    const TabPage& page = kPages[size_t(tab)];
     showPart(getUI(), page.panel, isChosen);
     Node* button = getUI()->find(page.button);
     if (!button) return;
@@ -95,7 +88,7 @@ void cDialogDailyQuest::choose(int tab, bool isChosen) {
 }
 
 void cDialogDailyQuest::checkNotify() {
-    for (const Page& page : kPages) showPart(getUI(), page.button + "/notify", page.isNotify());
+    for (const TabPage& page : kPages) showPart(getUI(), page.button + "/notify", page.isNotify());
 }
 
 // --- The quests of the day

@@ -3,19 +3,18 @@
 
 #include <vector>
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 class cDailyQuestNode;
 class ScrollView;
 class Widget;
 
-class cDialogDailyQuest : public cDialog {
+class cDialogDailyQuest : public Page {
 public:
     enum Tab { QUESTS, ACHIEVEMENTS };
 
     bool init() { return cDialog::init("dialogs/dialog_quest.csb"); }
     void onEnter() override;
-    void onExit() override;
 
     void setTab(int tab);
 

@@ -5,10 +5,8 @@
 #include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/rules/quests/quest_system.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/screens/quests/chest_quest_gift_node.h"
 #include "game/screens/quests/quest_node.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/fly_obj_effect.h"
@@ -21,7 +19,6 @@ static constexpr float kCardScale = 0.95f;
 // It stands there at once: players come back to it from their battles.
 void cDialogQuest::onEnter() {
     cDialog::onEnter();
-    qmxAdReward::showAdBanner();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_challenge]);
     setZ(9999);
     onPressAlways("btnBack", [this] { hide(); });
@@ -34,14 +31,11 @@ void cDialogQuest::onEnter() {
         popIn(int(event.number));
     });
     loadQuest();
-    sLobby::showLayout(false);
 }
 
 void cDialogQuest::onExit() {
     cDialog::onExit();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
-    sLobby::showLayout(true);
-    qmxAdReward::hideAdBanner();
 }
 
 void cDialogQuest::addDetail() {

@@ -1,13 +1,14 @@
 // The challenges: a card for each, and the chest that their points fill.
 #pragma once
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 class cChestQuestGiftNode;
 class ScrollView;
 
-class cDialogQuest : public cDialog {
+class cDialogQuest : public Page {
 public:
+    cDialogQuest() : Page({.banner = true}) {}
     bool init() { return cDialog::init("dialogs/dialog_challenges.csb"); }
     void onEnter() override;
     void onExit() override;

@@ -11,11 +11,9 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/game_config.h"
 #include "game/screens/arena/dialog_input_name.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/screens/settings/dialog_code.h"
 #include "game/screens/settings/dialog_language.h"
 #include "game/services/qmx_account.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/button_switch.h"
 #include "game/ui/game_utils.h"
@@ -43,14 +41,6 @@ void cDialogSetting::onEnter() {
     listen(event_account_changed, [this](auto&) { updateStatusLogin(); });
     cUtils::autoAlignment(this);
     show();
-    sLobby::showLayout(false);
-    qmxAdReward::showAdBanner();
-}
-
-void cDialogSetting::onExit() {
-    cDialog::onExit();
-    sLobby::showLayout(true);
-    qmxAdReward::hideAdBanner();
 }
 
 // --- Switches

@@ -2,13 +2,13 @@
 // community.
 #pragma once
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
-class cDialogSetting : public cDialog {
+class cDialogSetting : public Page {
 public:
+    cDialogSetting() : Page({.banner = true}) {}
     bool init() { return cDialog::init("dialogs/dialog_settings_2.csb"); }
     void onEnter() override;
-    void onExit() override;
 
     void updatePlayerName();
     void updateStatusLogin();

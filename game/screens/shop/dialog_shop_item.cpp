@@ -18,7 +18,6 @@
 #include "game/screens/shop/market_detail.h"
 #include "game/screens/shop/shop_item_ui.h"
 #include "game/screens/shop/shop_ui_items.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/counting.h"
@@ -33,11 +32,9 @@ void cDialogShopItem::open() {
 void cDialogShopItem::onEnter() {
     cDialog::onEnter();
     setZ(2);  // below the wallet, and below what it opens
-    qmxAdReward::hideAdBanner();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_shop]);
     cShopItem::checkFreeShop();
     onPress("btnBack", [this] { hide(); });
-    coverOthers();
     cUtils::autoAlignment(this);
     addShelves();
     if (Node* detail = getUI()->find("card_detail")) _detail = detail->obtain<cMarketDetail>();
@@ -46,23 +43,8 @@ void cDialogShopItem::onEnter() {
 
 void cDialogShopItem::onExit() {
     cDialog::onExit();
-    sLobby::showLayout(true);
-    std::erase_if(_covered, [](auto& dialog) { return !dialog; });
-    int below = _covered.empty() ? int(screen_lobby) : _covered.back()->getID();
+    int below = _dialogList.empty() ? int(screen_lobby) : _dialogList.back()->getID();
     if (below > 0) qmxSDKv2::logScreen(SCREEN_NAME[size_t(below)]);
-    for (auto& dialog : _covered) {
-        dialog->setVisible(true);
-        dialog->reload();
-    }
-}
-
-void cDialogShopItem::coverOthers() {
-    sLobby::showLayout(false);
-    for (cDialog* dialog : _dialogList) {
-        if (dialog == this || dialog->isHiding() || !dialog->isVisible()) continue;
-        dialog->setVisible(false);
-        _covered.emplace_back(dialog);
-    }
 }
 
 // --- The list

@@ -1,17 +1,16 @@
 // The shop: one list with all that is for sale. The wallet stays above it.
 #pragma once
 
-#include <vector>
-
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 class cMarketDetail;
 class cShopUIItems;
 class cUnitContent;
 class ScrollView;
 
-class cDialogShopItem : public cDialog {
+class cDialogShopItem : public Page {
 public:
+    cDialogShopItem() : Page({.wallet = true}) {}
     static void open();  // unless it is open
 
     bool init() { return cDialog::init("dialogs/dialog_shop_1.csb"); }
@@ -25,11 +24,9 @@ public:
     Node* getBtnClaimAdFree() const;
 
 private:
-    void coverOthers();
     void addShelves();
     void scrollTo(const char* shelf);
 
-    std::vector<Weak<cDialog>> _covered;
     Weak<ScrollView> _list;
     Weak<cShopUIItems> _deals;
     Weak<cMarketDetail> _detail;

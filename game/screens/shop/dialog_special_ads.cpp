@@ -6,13 +6,12 @@
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/screens/shop/skip_ads_badge.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/ui/layout_parts.h"
 
 void cDialogSpecialAds::onEnter() {
     cDialog::onEnter();
     setZ(9999);
-    qmxAdReward::showAdBanner();
+    setAround({.banner = true});
     cSale sale = cSkipAds::getSale();
     auto tickets = std::ranges::find(sale.goods._list, "pass_ads", &cUnitContent::getId);
     Node* count = getUI()->find("root/skip_ads");
@@ -27,11 +26,6 @@ void cDialogSpecialAds::onEnter() {
     onPressAlways("root/btnConfirm", [this] { buy(); });
     show();
     cUtils::autoAlignment(this);
-}
-
-void cDialogSpecialAds::onExit() {
-    cDialog::onExit();
-    qmxAdReward::hideAdBanner();
 }
 
 void cDialogSpecialAds::buy() {

@@ -7,7 +7,6 @@ class cDialogSpecialAds : public cDialog {
 public:
     bool init() { return cDialog::init("dialogs/dialog_special_ads_1.csb"); }
     void onEnter() override;
-    void onExit() override;
 
 private:
     void buy();

@@ -8,8 +8,10 @@
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/screens/lobby/lobby_page.h"
+#include "game/screens/pages.h"
+#include "game/screens/shop/dialog_shop_item.h"
 #include "game/ui/counting.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/node_action.h"
@@ -59,8 +61,8 @@ static bool openShop() {
     if (cGameUtils::checkIsBanned()) return false;
     auto* features = cSingleton<cUnlockFeature>::GetInstance();
     if (features->isUnlocked(feature_shop)) {
-        kShopPage.enter();
-        return kShopPage.isOpen();
+        cLobbyPage::get("shop").enter();
+        return cLobbyPage::get("shop").isOpen();
     }
     int stage = features->getLevelUnlock(feature_shop);
     cGameUtils::showRefusal(format(cText::getText(text_main, "txt_unlock_feature"), stage));
@@ -75,7 +77,8 @@ static void wireShop(Node* bar, const Currency& currency, const std::function<vo
                 open();
             });
     }
-    if (Node* plus = currency.plus ? bar->find(currency.plus) : nullptr) plus->setVisible(kShopPage.isOpen());
+    if (Node* plus = currency.plus ? bar->find(currency.plus) : nullptr)
+        plus->setVisible(cLobbyPage::get("shop").isOpen());
 }
 
 // --- The whole wallet

@@ -5,7 +5,6 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_json.h"
 #include "game/core/utils.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/screens/spells/skill_node.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
@@ -17,12 +16,6 @@ void cDialogSkills::onEnter() {
     show();
     cUtils::autoAlignment(this);
     addSkills();
-    sLobby::showLayout(false);
-}
-
-void cDialogSkills::onExit() {
-    cDialog::onExit();
-    sLobby::showLayout(true);
 }
 
 void cDialogSkills::addSkills() {

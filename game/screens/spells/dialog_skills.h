@@ -3,16 +3,16 @@
 
 #include <vector>
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 class cSkillNode;
 class Widget;
 
-class cDialogSkills : public cDialog {
+class cDialogSkills : public Page {
 public:
+    cDialogSkills() : Page({.wallet = true}) {}
     bool init() { return cDialog::init("dialogs/dialog_skills.csb"); }
     void onEnter() override;
-    void onExit() override;
 
     void refesh();  // every row: they share the player's money
     Widget* getBtnUp(int row) const;

@@ -1,19 +1,21 @@
 #include "game/ui/dialogs/dialog.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/scene/loop.h"
-#include "engine/scene/scene.h"
 #include "engine/widgets/widget.h"
 #include "game/core/sound.h"
+#include "game/services/qmx_ad_reward.h"
 #include "game/ui/resources_ex.h"
+#include "game/ui/scene.h"
 
 void cDialog::addToScene(cDialog* dialog) {
     constexpr int kOverScene = 999;
     if (Loop::scene()) Loop::scene()->addChild(dialog, kOverScene);
 }
 
-cDialog::cDialog() {
+cDialog::cDialog(Around around) : _around(around) {
     onBackKey([this] {
         onKeyRelease();
         return true;
@@ -37,16 +39,55 @@ cNodeAction* cDialog::getActionUI() const {
 
 void cDialog::onEnter() {
     _dialogList.push_back(this);
+    arrange();
 }
 
 void cDialog::onExit() {
     leaveList();
+    if (_dialogList.empty()) arrange();  // else the scene may be leaving with all of them
 }
 
 void cDialog::leaveList() {
     auto place = std::find(_dialogList.begin(), _dialogList.end(), this);
     if (place != _dialogList.end()) _dialogList.erase(place);
 }
+
+// --- What is around it
+
+void cDialog::setAround(Around around) {
+    _around = around;
+    arrange();
+}
+
+static void showBanner(bool isWanted) {
+    static bool isShown = false;
+    if (std::exchange(isShown, isWanted) == isWanted) return;
+    isWanted ? qmxAdReward::showAdBanner() : qmxAdReward::hideAdBanner();
+}
+
+// Reckoned anew from those that are open, so that nothing stays hidden by who has gone.
+void cDialog::arrange() {
+    Around all;
+    std::vector<Weak<cDialog>> back;
+    for (size_t i = _dialogList.size(); i-- > 0;) {
+        cDialog* dialog = _dialogList[i];
+        bool isCovered = all.below == ALL_HIDDEN;
+        if (std::exchange(dialog->_isCovered, isCovered) != isCovered) {
+            if (Node* ui = dialog->getUI()) ui->setVisible(!isCovered);
+            if (!isCovered) back.emplace_back(dialog);
+        }
+        all.below = std::max(all.below, dialog->_around.below);
+        if (!all.wallet) all.wallet = dialog->_around.wallet;
+        if (!all.banner) all.banner = dialog->_around.banner;
+    }
+    showBanner(all.banner.value_or(false));
+    if (auto* scene = dynamic_cast<sScene*>(Loop::scene()))
+        scene->onDialogs(all.below == SHOWN, all.wallet.value_or(true));
+    for (auto& dialog : back)
+        if (dialog) dialog->reload();
+}
+
+// --- It comes and goes
 
 static void call(const cDialog::Callback& callback) {
     if (auto copy = callback) copy();  // which may replace itself
@@ -58,11 +99,13 @@ void cDialog::show() {
 
 void cDialog::hide() {
     leaveList();
+    arrange();
     _actionUI->playActionNoLoop("hide", [this] { close(); });
 }
 
 void cDialog::close() {
     leaveList();
+    arrange();
     call(_callBackClose);
     removeFromParent();
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -25,7 +26,7 @@ public:
     template <class T>
     static T* find();  // the first one of this class, or null
 
-    cDialog();
+    cDialog() : cDialog(Around{}) {}
     bool init(const std::string& layout);
     void onEnter() override;  // subclasses call it first, then wire their layout, and show() last
     void onExit() override;
@@ -54,10 +55,22 @@ protected:
     // The button opens the node "infomation", an instance of this layout that explains the page until a tap.
     void addInfo(const std::string& button, const std::string& layout);
 
+    // What is around the dialog until it goes. Of all that are open, the last one with a wish decides.
+    enum Below { SHOWN, SCENE_HIDDEN, ALL_HIDDEN };
+    struct Around {
+        Below below = SHOWN;
+        std::optional<bool> wallet, banner;
+    };
+    explicit cDialog(Around around);
+    void setAround(Around around);
+
 private:
     void leaveList();
+    static void arrange();
 
     Weak<cNodeAction> _actionUI;
+    Around _around;
+    bool _isCovered = false;
     int _id = 0;
 };
 

@@ -2,11 +2,10 @@
 
 #include "engine/widgets/text.h"
 #include "game/core/utils.h"
-#include "game/services/qmx_ad_reward.h"
 
 void cDialogConfirm::onEnter() {
     cDialog::onEnter();
-    qmxAdReward::showAdBanner();
+    setAround({.banner = true});
     setZ(9999);
     wire("btnCancel", &cDialogConfirm::_callBackCancel);
     wire("root/btnClose", &cDialogConfirm::_callBackBtnClose);
@@ -14,11 +13,6 @@ void cDialogConfirm::onEnter() {
     if (auto* button = getUI()->find("btnCancel")) button->setVisible(false);
     show();
     cUtils::autoAlignment(this);
-}
-
-void cDialogConfirm::onExit() {
-    cDialog::onExit();
-    qmxAdReward::hideAdBanner();
 }
 
 void cDialogConfirm::wire(const char* button, Callback cDialogConfirm::*answer) {

@@ -9,7 +9,6 @@ public:
     static cDialogConfirm* create() { return make<cDialogConfirm>(); }  // the caller adds it
     bool init() { return cDialog::init("dialogs/dialog_yes_no.csb"); }
     void onEnter() override;
-    void onExit() override;
 
     void setText(const std::string& text);  // may have colour marks
     void setTitleConfirm(const std::string& text);

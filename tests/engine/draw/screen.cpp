@@ -1,12 +1,20 @@
 #include "tests/engine/draw/screen.h"
 
 #include <SDL_image.h>
-#include <sanitizer/lsan_interface.h>
 
 #include <fstream>
 
 #include "engine/draw/view.h"
 #include "engine/platform/window.h"
+
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+using LeaksAllowed = __lsan::ScopedDisabler;
+#else
+struct LeaksAllowed {
+    LeaksAllowed() {}
+};
+#endif
 
 static constexpr int kWidth = 200, kHeight = 120;
 
@@ -22,12 +30,12 @@ void ScreenTest::TearDownTestSuite() {
 }
 
 void ScreenTest::openWindow() {
-    __lsan::ScopedDisabler theDriverKeepsSome;
+    LeaksAllowed theDriverKeepsSome;
     ASSERT_TRUE(Window::open("test", {kWidth, kHeight}, true));
 }
 
 void ScreenTest::draw(const std::function<void(Canvas&)>& drawing) {
-    __lsan::ScopedDisabler theDriverKeepsSome;
+    LeaksAllowed theDriverKeepsSome;
     Canvas& canvas = Canvas::screen();
     canvas.beginFrame(kBlack);
     drawing(canvas);
@@ -40,7 +48,7 @@ void ScreenTest::draw(Node& node) {
 }
 
 void ScreenTest::show() {
-    __lsan::ScopedDisabler theDriverKeepsSome;
+    LeaksAllowed theDriverKeepsSome;
     Window::show();
     _frame = Canvas::screen().frame();
 }

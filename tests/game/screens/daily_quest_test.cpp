@@ -12,6 +12,7 @@
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/goods/dialog_chest_open.h"
 #include "game/screens/quests/chest_quest_gift_node.h"
+#include "game/screens/quests/daily_quest_node.h"
 #include "tests/game/game_run.h"
 
 class DailyQuestPage : public GameRun {
@@ -89,9 +90,12 @@ TEST_F(DailyQuestPage, PointsAtTheFirstChestUntilOneIsClaimed) {
 
 TEST_F(DailyQuestPage, MakesWayForWhereAQuestLeads) {
     for (int isBanned : {0, 1}) {
-        open();
+        Node* page = open();
+        auto* row = cDailyQuestNode::createNode();
+        page->addChild(row->owner());
+        row->loadQuest(cQuestDaily("battle"));
         cDataBase::getTable(db_user)->setInt("user_banned", isBanned);
-        cQuestDaily("battle").goTo();
+        click(row->owner(), "btnGoTo");
         wait(1);
         EXPECT_FALSE(cDialog::find<cDialogDailyQuest>());
         EXPECT_EQ(cDialog::find<cDialogLevelSelect>() != nullptr, !isBanned);

@@ -3,7 +3,7 @@
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/rules/quests/quest_daily.h"
+#include "game/rules/screens.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/screens/goods/dialog_chest_claim.h"
@@ -121,22 +121,23 @@ TEST_F(ShopPage, CoversWhatIsThereAndBringsItBack) {
         auto* prompt = cDialog::createDialog<cDialogConfirmBuyDiamond>();
         click(prompt->getUI(), "root/btnConfirm");
         wait(1);
-        EXPECT_FALSE(quests->isVisible());
+        EXPECT_FALSE(quests->getUI()->isVisible());
         EXPECT_EQ(cDialog::_dialogList.size(), 2u) << "one shop is enough";
     }
     click(page(), "btnBack");
     wait(1);
     EXPECT_FALSE(cDialog::find<cDialogShopItem>());
-    EXPECT_TRUE(quests->isVisible());
+    EXPECT_TRUE(quests->getUI()->isVisible());
     EXPECT_FALSE(ui()->isVisible());
 
-    cQuestDaily quest;  // leads there, and its page goes
-    quest._type = "open_chest";
-    quest.goTo();
+    Screens::open("shop");
+    quests->hide();
     wait(1);
-    EXPECT_EQ(cDialog::_dialogList.size(), 1u);
+    cDialog::find<cDialogShopItem>()->hide();  // and while it goes, again:
+    Screens::open("shop");
+    wait(1);
     click(page(), "btnBack");
     wait(1);
-    EXPECT_TRUE(ui()->isVisible());
+    EXPECT_TRUE(ui()->isVisible()) << "nothing is left of those that have gone";
     EXPECT_EQ(sdk.count("logScreen(Lobby)"), 2);
 }

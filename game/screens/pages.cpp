@@ -1,0 +1,85 @@
+#include "game/screens/pages.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/text.h"
+#include "game/core/text.h"
+#include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/screens.h"
+#include "game/screens/army/dialog_army_list.h"
+#include "game/screens/campaign/dialog_level_select.h"
+#include "game/screens/castle/dialog_castle.h"
+#include "game/screens/castle/dialog_training.h"
+#include "game/screens/gifts/dialog_wheel.h"
+#include "game/screens/quests/dialog_daily_quest.h"
+#include "game/screens/quests/dialog_quest.h"
+#include "game/screens/shop/dialog_black_market.h"
+#include "game/screens/shop/dialog_shop_item.h"
+#include "game/screens/spells/dialog_skills.h"
+#include "game/ui/game_utils.h"
+
+template <class T>
+static void show() {
+    cDialog::createDialog<T>();
+}
+
+static constexpr int ALWAYS = cLobbyPage::ALWAYS;
+static constexpr std::array kPages{
+    cLobbyPage{"arena", feature_pvp, &cGameUtils::playPvPMode},
+    cLobbyPage{"army", feature_upgrade_skill, &show<cDialogArmyList>},
+    cLobbyPage{"bag", ALWAYS, nullptr},
+    cLobbyPage{"castle", feature_castle, &show<cDialogCastle>},
+    cLobbyPage{"challenges", feature_challenge, &show<cDialogQuest>},
+    cLobbyPage{"endless", feature_endless_mode, &cGameUtils::playEndlessMode},
+    cLobbyPage{"expeditions", feature_raid, nullptr},
+    cLobbyPage{"forge", feature_forging, nullptr},
+    cLobbyPage{"levels", ALWAYS, nullptr},
+    cLobbyPage{"quests", ALWAYS, &show<cDialogDailyQuest>},
+    cLobbyPage{"salesman", feature_black_market, &show<cDialogBlackMarket>},
+    cLobbyPage{"season", feature_event_season, nullptr},
+    cLobbyPage{"shop", feature_shop, &cDialogShopItem::open},
+    cLobbyPage{"spells", feature_item_ig, &show<cDialogSkills>},
+    cLobbyPage{"stages", ALWAYS, &show<cDialogLevelSelect>},
+    cLobbyPage{"training", feature_barrack, &show<cDialogTraining>},
+    cLobbyPage{"wheel", feature_wheel, &show<cDialogWheel>},
+};
+
+std::span<const cLobbyPage> cLobbyPage::all() {
+    return kPages;
+}
+
+const cLobbyPage& cLobbyPage::get(std::string_view name) {
+    return *std::ranges::find(kPages, name, &cLobbyPage::name);
+}
+
+void Screens::open(std::string_view page) {
+    if (!cGameUtils::checkIsBanned()) cLobbyPage::get(page).enter();
+}
+
+// --- Where it is still closed
+
+static const cUnlockFeature& features() {
+    return *cSingleton<cUnlockFeature>::GetInstance();
+}
+
+static bool isReached(int feature) {
+    return feature == ALWAYS || features().isUnlocked(feature);
+}
+
+bool cLobbyPage::isOpen() const {
+    return open && isReached(feature);
+}
+
+// Players count stages from 1.
+std::string cLobbyPage::getOpening() const {
+    if (isReached(feature)) return cText::getText(text_ui, "coming_soon");
+    return format(cText::getText(text_ui, "stage"), features().getLevelUnlock(feature) + 1);
+}
+
+void cLobbyPage::enter() const {
+    if (isOpen()) return open();
+    if (isReached(feature)) return cGameUtils::showRefusal(getOpening());
+    int stage = features().getLevelUnlock(feature) + 1;
+    cGameUtils::showRefusal(format(cText::getText(text_main, "txt_unlock_at_stage"), stage));
+}
