@@ -75,9 +75,7 @@ void cDialogBuySpeed::hideBuy() {
 
 void cDialogBuySpeed::buy() {
     if (_isWaitingAd) return;
-    cItemBoost boost(_boostId);
-    if (!boost.getPrice().buyCost(1)) return boost.getPrice().showNotMoney();
-    cBoostSystem::useBoostItem(_boostId, false);
+    if (!cItemBoost(_boostId).buy(false)) return;
     qmxSDKv2::logEvent("spend_virtual_currency",
                        format("item_name;buy_gold;value;ig_%s;virtual_currency_name;money", _boostId));
     finish();

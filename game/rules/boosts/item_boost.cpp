@@ -46,6 +46,15 @@ int cItemBoost::getTimeAvail() const {
     return int(_timeAvail * 60 * float(factor));
 }
 
+bool cItemBoost::buy(bool extend) const {
+    if (!_price.buyCost(1)) {
+        _price.showNotMoney();
+        return false;
+    }
+    cBoostSystem::useBoostItem(_id, extend);
+    return true;
+}
+
 // --- Its texts
 
 std::string cItemBoost::getTitle() const {

@@ -17,6 +17,9 @@ public:
     int getPercent(int level) const;
     int getTimeAvail() const;  // seconds that one use brings
 
+    // Pays for one use, or tells the player what is missing. With `extend` the time left is kept.
+    bool buy(bool extend) const;
+
     const std::string& getId() const { return _id; }
     const std::string& getType() const { return _type; }  // what it raises: "hp", "atk", "atk_speed", "gold"
     int getValue() const { return _value; }               // by how many per cent

@@ -45,11 +45,14 @@ public:
     void bindingNode(Node* slot) const;    // draws it into a layout's equipment slot
 
     // --- Merging: three pieces of its material, and a price, make one of it
+    static constexpr int kPiecesNeeded = 3;
     cUnitContent getGoldUnitRequire() const;
     int getGoldRequire() const;
     cEquipment getEquipmentMaterial() const;  // empty for the first row of a sheet
     std::string getIdRequirement() const;
-    bool isNotify() const;                         // there is enough material for one
+    int getNumMaterialEvovle() const;              // how many the player has material for
+    int getNumCanEvovle() const;                   // and money, too
+    bool isNotify() const { return getNumMaterialEvovle() > 0; }
     bool evovleEquip(int count, bool free) const;  // or tells the player what is missing
 
     const cSheetData* row = nullptr;

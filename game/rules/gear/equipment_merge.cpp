@@ -1,4 +1,7 @@
 // Three pieces become one of the next kind.
+#include <algorithm>
+#include <ranges>
+
 #include "engine/base/text.h"
 #include "game/core/data_csv.h"
 #include "game/core/text.h"
@@ -7,8 +10,6 @@
 #include "game/rules/goods/unit_content.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/game_utils.h"
-
-static constexpr int kPiecesNeeded = 3;
 
 cUnitContent cEquipment::getGoldUnitRequire() const {
     return row ? cUnitContent(row->toString("evovle_requirement")) : cUnitContent();
@@ -27,8 +28,15 @@ cEquipment cEquipment::getEquipmentMaterial() const {
     return index > 0 ? cEquipment(kind, getIdRequirement()) : cEquipment();
 }
 
-bool cEquipment::isNotify() const {
-    return getEquipmentMaterial().getNum() >= kPiecesNeeded;
+int cEquipment::getNumMaterialEvovle() const {
+    return std::max(getEquipmentMaterial().getNum(), 0) / kPiecesNeeded;
+}
+
+int cEquipment::getNumCanEvovle() const {
+    cUnitContent price = getGoldUnitRequire();
+    auto counts = std::views::iota(1, getNumMaterialEvovle() + 1);
+    return int(std::ranges::partition_point(counts, [&](int count) { return price.isCanBuy(count); }) -
+               counts.begin());
 }
 
 bool cEquipment::evovleEquip(int count, bool free) const {

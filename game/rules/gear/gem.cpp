@@ -80,24 +80,25 @@ int cGem::getGemEvovleRatio() const {
     return _row->toInt("gem_evolve_ratio", 100);
 }
 
-static bool refuse() {
+// Tells what is missing.
+bool cGem::hasCost(int count) const {
+    if (!_isValid || count < 1) return false;
+    cUnitContent price = getPriceContent();
+    if (!price.isCanBuy(count)) {
+        price.showNotMoney();
+        return false;
+    }
+    cGem material = getGemRequire();
+    if (material.getIsValid() && material.getNumCurGem() >= int64_t(count) * getGemNeedEvovle()) return true;
     cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_material"));
     return false;
 }
 
 bool cGem::evovleGem(int count) const {
-    if (!_isValid || count < 1) return false;
+    if (!hasCost(count)) return false;
     cUnitContent price = getPriceContent();
-    cGem material = getGemRequire();
-    int64_t needed = int64_t(count) * getGemNeedEvovle();
-    if (!price.isCanBuy(count)) {
-        price.showNotMoney();
-        return false;
-    }
-    if (!material.getIsValid() || material.getNumCurGem() < needed) return refuse();
-
     price.buyCost(count);
-    cUserGem::removeGem(material._gemId, needed);
+    cUserGem::removeGem(getGemRequire()._gemId, int64_t(count) * getGemNeedEvovle());
     cUserGem::addGem(_gemId, count);
     qmxSDKv2::logEvent("spend_virtual_currency",
                        format("item_name;evovle_gem;virtual_currency_name;%s", price.getTypeName()));
@@ -106,10 +107,5 @@ bool cGem::evovleGem(int count) const {
 }
 
 bool cGem::isCanBuy() const {
-    cUnitContent price = getPriceContent();
-    if (!price.isCanBuy(1)) {
-        price.showNotMoney();
-        return false;
-    }
-    return getNumCurGem() >= getGemNeedEvovle() || refuse();
+    return cGem(getGemEvovleId()).hasCost(1);
 }

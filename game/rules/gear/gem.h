@@ -29,11 +29,13 @@ public:
     cGem getGemRequire() const;
     cUnitContent getPriceContent() const;
     bool evovleGem(int count) const;     // or tells the player what is missing
-    bool isCanBuy() const;               // three of this one, and the price, are there; tells, too
-    std::string getGemEvovleId() const;  // the next kind, as the merge panel shows it
-    int getGemEvovleRatio() const;       // in percent; only shown
+    std::string getGemEvovleId() const;  // the next kind, which three of this one make
+    bool isCanBuy() const;               // they, and its price, are there; tells, too
+    int getGemEvovleRatio() const;       // in percent; never drawn
 
 private:
+    bool hasCost(int count) const;
+
     std::string _gemId;
     const cSheetData* _row = nullptr;
     bool _isValid = false;

@@ -41,6 +41,11 @@ std::string cItemIG::getDesc() const {
     return cGameUtils::getDescItem(_itemId);
 }
 
+// Where "price" is the formula of its levels, the price in the bag stands beside it.
+cUnitContent cItemIG::getBuyPrice() const {
+    return cUnitContent(_itemData.toString("price_buy", _itemData.toString("price")));
+}
+
 // --- Its next level
 
 cUnitContent cItemIG::getCurPrice() const {

@@ -25,6 +25,8 @@ public:
     int getManaPrice(int level) const;
     int getCurLevel() const;  // of the player, 1 to 20
 
+    cUnitContent getBuyPrice() const;  // of one more in the bag
+
     // --- Its next level
     cUnitContent getCurPrice() const;
     cUnitContent getCurPriceMaterial() const;  // NONE at the highest

@@ -54,7 +54,10 @@ std::string cUserItem::getItemUsing(int slot) const {
 }
 
 void cUserItem::setItemInSlot(int slot, const std::string& id) {
-    if (slot >= 0 && slot < kSlots) items().updateString(slotKey(slot), id);
+    if (slot < 0 || slot >= kSlots) return;
+    int before = id.empty() ? -1 : findSlot(id);
+    if (before != -1) items().updateString(slotKey(before), "");
+    items().updateString(slotKey(slot), id);
 }
 
 void cUserItem::setItemUsing(const std::string& id, bool isUsing) {

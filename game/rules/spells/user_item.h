@@ -27,7 +27,7 @@ public:
     // --- The item bar
     static constexpr int kSlots = 3;
     std::string getItemUsing(int slot) const;                // empty for a free slot
-    void setItemInSlot(int slot, const std::string& id);     // "" clears it
+    void setItemInSlot(int slot, const std::string& id);     // from any other; "" clears it
     void setItemUsing(const std::string& id, bool isUsing);  // into the first free slot, or out of its own
     bool isItemUsing(const std::string& id) const { return findSlot(id) != -1; }
     int getEmptySlot() const { return findSlot(""); }  // -1 when all are taken

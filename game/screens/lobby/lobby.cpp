@@ -23,6 +23,7 @@
 #include "game/rules/shop/special_offer.h"
 #include "game/screens/arena/dialog_leaderboard.h"
 #include "game/screens/arena/dialog_rank_up.h"
+#include "game/screens/boosts/boost_button.h"
 #include "game/screens/gifts/ads_lobby.h"
 #include "game/screens/gifts/daily_gift_button.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
@@ -138,6 +139,7 @@ void sLobby::addBars() {
     _botBar = attach<cBotBar>(getUI(), "bot_bar");
     _ads = attach<cAdsLobby>(getUI(), "ads_free");
     _dailyGift = attach<cDailyGiftButton>(getUI(), "daily_gift");
+    attach<cBoostButton>(getUI(), "boost_node");
     attach<cSettingNode>(getUI(), "node_setting");
     wireButton("btnSetting", [] { cDialog::createDialog<cDialogSetting>(); });
     wireButton("btn_rank", [] {

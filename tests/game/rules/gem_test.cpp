@@ -8,10 +8,10 @@ class Gem : public Player {
 protected:
     Gem() {
         sheet("weapons/gems",
-              "id,level,type,attr,id_require,evovle_requirement\n"
-              "ruby_1,1,damage,'{\"percent\":12.5}',,\n"
-              "ruby_2,2,armor_reduce,'{\"armor_reduce\":0.5,\"percent\":4}',ruby_1,money:gold:10\n"
-              "ruby_3,3,damage,'{\"armor_reduce\":0.5}',ruby_2,money:gold:much\n");
+              "id,level,type,attr,id_require,evovle_requirement,gem_evolve\n"
+              "ruby_1,1,damage,'{\"percent\":12.5}',,,ruby_2\n"
+              "ruby_2,2,armor_reduce,'{\"armor_reduce\":0.5,\"percent\":4}',ruby_1,money:gold:10,ruby_3\n"
+              "ruby_3,3,damage,'{\"armor_reduce\":0.5}',ruby_2,money:gold:much,\n");
         text("text_gems", "desc_damage", "@percent@% and @percent@%, @armor_reduce@");
         text("text_gems", "desc_armor_reduce", "@armor_reduce@, @percent@");
         start();
@@ -57,12 +57,13 @@ TEST_F(Gem, IsMergedFromThreeForItsPrice) {
     }
 }
 
-TEST_F(Gem, CanBeOfferedForAMergeWithThreeOfIt) {
-    EXPECT_FALSE(cGem("ruby_2").isCanBuy());
+TEST_F(Gem, CanBeMergedWithThreeOfItAndThePriceOfTheNext) {
+    EXPECT_FALSE(cGem("ruby_1").isCanBuy());
     EXPECT_EQ(told(), "gold");
-    own("money:gold:10|gem:ruby_2:2");
-    EXPECT_FALSE(cGem("ruby_2").isCanBuy());
+    own("money:gold:10|gem:ruby_1:2");
+    EXPECT_FALSE(cGem("ruby_1").isCanBuy());
     EXPECT_EQ(told(), "material");
-    own("gem:ruby_2:1");
-    EXPECT_TRUE(cGem("ruby_2").isCanBuy());
+    own("gem:ruby_1:1|gem:ruby_3:3");
+    EXPECT_TRUE(cGem("ruby_1").isCanBuy());
+    EXPECT_FALSE(cGem("ruby_3").isCanBuy()) << "nothing comes after it";
 }

@@ -32,6 +32,8 @@ TEST_F(UserItem, TakeTheFirstFreeSlotOfTheBar) {
     items().setItemInSlot(0, "");
     items().setItemInSlot(3, "fire");
     EXPECT_EQ(bar(), ",,frost");
+    items().setItemInSlot(0, "frost");
+    EXPECT_EQ(bar(), "frost,,") << "an item has one place";
 }
 
 TEST_F(UserItem, GainLevelsAndExperienceForThePlayer) {

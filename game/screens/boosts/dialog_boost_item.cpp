@@ -1,0 +1,60 @@
+#include "game/screens/boosts/dialog_boost_item.h"
+
+#include "engine/widgets/scroll_view.h"
+#include "game/core/data_json.h"
+#include "game/core/sound.h"
+#include "game/core/utils.h"
+#include "game/screens/boosts/boost_detail.h"
+#include "game/screens/boosts/item_boost_node.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/services/screen_names.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/resources_ex.h"
+
+void cDialogBoostItem::onEnter() {
+    cDialog::onEnter();
+    qmxAdReward::showAdBanner();
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_item_boost]);
+    setZ(9999);
+    if (Node* place = getUI()->find("boost_detail")) _detail = place->obtain<cBoostDetail>();
+    for (const char* path : {"bg", "root/btnBack"}) onPress(path, [this] { hide(); });
+    cUtils::autoAlignment(this);
+    loadListBoostItem();
+    show();
+}
+
+void cDialogBoostItem::onExit() {
+    cDialog::onExit();
+    qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
+    qmxAdReward::hideAdBanner();
+}
+
+void cDialogBoostItem::loadListBoostItem() {
+    auto* list = getUI()->find<ScrollView>("root/scrollview");
+    if (!list) return;
+    for (const ulo::Json& boost : cDataJson::getJson(json_boost_item)) {
+        Node* node = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(
+            "dialogs/item_boost/item_boost_buy_2.csb");
+        list->addChild(node);
+        auto* row = node->obtain<cItemBoostNode>();
+        row->_callBackInfo = [this](cItemBoostNode* asked) {
+            cSound::playClick();
+            Node* button = asked->owner()->find("root/btnInfo");
+            if (_detail && button) _detail->showBoost(asked->getId(), button->worldPosition());
+        };
+        row->setItemBoost(std::string(boost.getKeyName()));
+        _rows.emplace_back(row);
+    }
+    cGameUtils::reArrangeHorizontal(list, {}, 0, 0);
+}
+
+cDialog* cDialogBoostItem::reload() {
+    for (auto& row : _rows)
+        if (row) row->reload();
+    return this;
+}
+
+Node* cDialogBoostItem::getBtnAds() const {
+    return _rows.empty() || !_rows[0] ? nullptr : _rows[0]->owner()->find("root/item/btnAds");
+}

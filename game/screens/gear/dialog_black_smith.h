@@ -1,0 +1,29 @@
+// The forge: what can be made of three lesser pieces, by kind, and the anvil that does it.
+#pragma once
+
+#include "game/ui/dialogs/dialog.h"
+#include "game/ui/tab_row.h"
+
+class cEquipNode;
+class cMergeEquipNode;
+class ScrollView;
+
+class cDialogBlackSmith : public cDialog {
+public:
+    bool init() { return cDialog::init("dialogs/dialog_blacksmith.csb"); }
+    void onEnter() override;
+    void onExit() override;
+
+    void setTab(int kind);  // of eEquipment
+    void setFreeEvovleWeapon();
+
+private:
+    void loadEquip(bool selectFirst);
+    cEquipNode* cellAt(size_t index);
+    void select(cEquipNode* piece);
+    void checkNotify(int kind);
+
+    TabRow _tabs;
+    Weak<ScrollView> _list;
+    Weak<cMergeEquipNode> _mergeNode;
+};

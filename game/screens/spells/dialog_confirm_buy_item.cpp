@@ -1,0 +1,56 @@
+#include "game/screens/spells/dialog_confirm_buy_item.h"
+
+#include "engine/widgets/text.h"
+#include "game/core/utils.h"
+#include "game/rules/spells/item_ig.h"
+#include "game/rules/spells/user_item.h"
+#include "game/ui/layout_parts.h"
+
+void cDialogConfirmBuyItem::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    onPressAlways("root/btnCancel", [this] { hide(); });
+    onPressAlways("root/btnBuyItem", [this] { buyItem(); });
+    onPressAlways("root/btnMinus", [this] { descreaseNum(); });
+    onPressAlways("root/btnPlus", [this] { increaseNum(); });
+    show();
+    cUtils::autoAlignment(this);
+}
+
+void cDialogConfirmBuyItem::setItemId(const std::string& id) {
+    _itemId = id;
+    cItemIG item(id);
+    _price = item.getBuyPrice();
+    setPartPicture(getUI(), "root/icon", item.getIconUrl());
+    setPartText(getUI(), "root/lblName", item.getName());
+    setPartPicture(getUI(), "root/btnBuyItem/icon", _price.getPriceIconUrl());
+    setCurNum(1);
+}
+
+void cDialogConfirmBuyItem::setCurNum(int count) {
+    constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
+    _count = count;
+    setPartText(getUI(), "root/lblItems", std::to_string(count));
+    setPartText(getUI(), "root/btnBuyItem/lblPrice",
+                cUtils::ConvertDotNumber(int64_t(_price._amount) * count, "."));
+    if (auto* label = getUI()->find<Text>("root/btnBuyItem/lblPrice"))
+        label->setTextColor(_price.isCanBuy(count) ? kWhite : kWarning);
+}
+
+void cDialogConfirmBuyItem::increaseNum() {
+    constexpr int kMost = 100;
+    if (_count < kMost) setCurNum(_count + 1);
+}
+
+void cDialogConfirmBuyItem::descreaseNum() {
+    if (_count > 0) setCurNum(_count - 1);
+}
+
+void cDialogConfirmBuyItem::buyItem() {
+    if (_count > 0) {
+        if (!_price.buyCost(_count)) return _price.showNotMoney();
+        cSingleton<cUserItem>::GetInstance()->addItem(_itemId, _count);
+    }
+    if (auto callback = _callBackBuy) callback();
+    hide();
+}
