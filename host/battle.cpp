@@ -8,7 +8,6 @@
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/hero_skill.h"
-#include "game/battle/spells/gp_item_list.h"
 #include "game/battle/units/hero.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
@@ -19,6 +18,7 @@
 #include "game/rules/quests/quest.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/rules/spells/item_ig.h"
+#include "game/rules/spells/user_item.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/scene_system.h"
 #include "host/run.h"
@@ -111,21 +111,13 @@ static void chargeSkills(Words) {
     }
 }
 
-// No battle of the game has this bar: it hears and moves on here.
-static void addSpellBar(Words words) {
+static void packItems(Words words) {
+    awaitStart();
     auto items = cUtils::split(words[0], "|");
-    for (size_t i = 0; i < std::min<size_t>(items.size(), cUserItem::kSlots); ++i)
+    for (size_t i = 0; i < std::min<size_t>(items.size(), cUserItem::kSlots); ++i) {
+        cSingleton<cUserItem>::GetInstance()->addItem(items[i], 3);
         cSingleton<cUserItem>::GetInstance()->setItemInSlot(int(i), items[i]);
-    Node* node = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/item_bar.csb");
-    battle().getNodeUI()->addChild(node);
-    node->setPosition({330, 140});
-    auto* bar = node->obtain<cGPItemList>();
-    auto* fingers = make<TouchListener>();
-    fingers->began = [bar](const Touch& touch) { return bar->onTouchBegin(touch.now), true; };
-    fingers->moved = [bar](const Touch& touch) { bar->onTouchMove(touch.now); };
-    fingers->ended = [bar](const Touch& touch) { bar->onTouchEnded(touch.now); };
-    node->addTouchListener(fingers);
-    node->run(act::forever(act::sequence({act::delay(0.1f), act::call([bar] { bar->onUpdate(0.1f); })})));
+    }
 }
 
 static void endBattle(Words words) {
@@ -161,8 +153,8 @@ static const AddStep s_steps[] = {
     AddStep({"spell", {"ITEM", "POINT"}, "casts a battle item of the player's", castSpell}),
     AddStep({"spells",
              {"ITEMS"},
-             "adds a bar of up to three battle items, such as item_heal|item_mana",
-             addSpellBar}),
+             "takes up to three battle items, such as item_heal|item_mana, into the battles to come",
+             packItems}),
     AddStep({"skills", {}, "gives all units all their skills, ready to use", chargeSkills}),
     AddStep({"boost", {"ID"}, "uses a boost, such as boost_atk, for the battles to come", useBoost}),
     AddStep({"end", {"RESULT"}, "ends the battle: 0 won, 1 lost", endBattle}),

@@ -57,6 +57,7 @@ void cGameView::startCampaign(cStage* stage) {
     if (_mapLoader->getMapConfig()._usingSlotCastle) addSlotCaslte();
     showPlace();
     addConveyor();
+    addSpellBar();
     addTutorial();
 }
 

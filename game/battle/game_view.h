@@ -15,6 +15,7 @@ class cAITracking;
 class cArmyLimit;
 class cAttackBase;
 class cAuraSystem;
+class cGPItemList;
 class cGameStats;
 class cHero;
 class cHeroBarList;
@@ -162,6 +163,7 @@ private:
     void endTouch(Vec2 point);  // of the world
     void dealHand();
     void addConveyor();
+    void addSpellBar();
     void updateHand(float dt);
     void updateTip(float dt);
 
@@ -190,6 +192,7 @@ private:
     Weak<cHeroBarList> _hand;
     Weak<cRollerConveyor> _conveyor;  // of some maps
     Weak<CardTouch> _cards;           // the one of them that the player uses
+    Weak<cGPItemList> _spellBar;      // null without battle items
     Weak<cTrashCard> _trash;
     Weak<cTipDrag> _tipDrag;
     Weak<cSkipWave> _skipWave;

@@ -15,6 +15,7 @@
 #include "game/battle/game_view.h"
 #include "game/battle/loot/collect_touch.h"
 #include "game/battle/loot/item_factory.h"
+#include "game/battle/spells/gp_item_list.h"
 #include "game/battle/spells/item_effect.h"
 #include "game/battle/tutorial_task.h"
 #include "game/battle/ui_game.h"
@@ -26,6 +27,7 @@
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/endless_save.h"
 #include "game/rules/campaign/stage.h"
+#include "game/rules/spells/user_item.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/tip_drag.h"
 
@@ -67,6 +69,14 @@ void cGameView::addConveyor() {
     if (_trash) _trash->owner()->setVisible(false);
 }
 
+// The battle items that the player has brought; rivals fight without.
+void cGameView::addSpellBar() {
+    Node* place = _nodeUI->find("spell_bar");
+    if (!place || isPVPMode() || !cSingleton<cUserItem>::GetInstance()->isItemReady()) return;
+    place->setVisible(true);
+    _spellBar = place->obtain<cGPItemList>();
+}
+
 cHeroBarList* cGameView::getHeroBarList() const {
     return _hand;
 }
@@ -76,6 +86,7 @@ void cGameView::updateHand(float dt) {
     if (_isStartGame) _hand->updateArmyNext(dt);
     _hand->onUpdate(dt);
     if (_isStartGame && _conveyor) _conveyor->onUpdate(dt);
+    if (_isStartGame && _spellBar) _spellBar->onUpdate(dt);
 }
 
 // --- Who doesn't begin is shown how: a hand drags the first card onto the field
@@ -94,7 +105,7 @@ void cGameView::resetTipTime() {
     if (!_isStartGame && !_tipDrag->isVisible()) _timeIdle = 0;
 }
 
-// --- Fingers: the hand is asked first, then the field
+// --- Fingers: the battle items and the hand are asked first, then the field
 
 void cGameView::listenToFingers() {
     _fieldTouch->start();
@@ -104,6 +115,7 @@ void cGameView::listenToFingers() {
         if (_rewardDropList->isTouchBegan(touch.now)) return true;  // the finger may find more of them
         if (_isTouching) endTouch(touch.now);  // nobody has told that the last finger has gone
         _isTouching = true;
+        if (_spellBar && (_spellBar->onTouchBegin(touch.now) || _spellBar->isInSelectItem())) return true;
         if ((_cards && _cards->onTouchBegin(touch.now)) || isEndGame()) return true;
         _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
         _itemFactory->onTouchBegin(touch.now);
@@ -112,6 +124,7 @@ void cGameView::listenToFingers() {
     listener->moved = [this](const Touch& touch) {
         _rewardDropList->isTouchBegan(touch.now);
         _itemFactory->onTouchBegin(touch.now);
+        if (_spellBar && _spellBar->onTouchMove(touch.now)) return;
         if (!_cards || !_cards->onTouchMove(touch.now))
             _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
     };
@@ -121,6 +134,7 @@ void cGameView::listenToFingers() {
 
 void cGameView::endTouch(Vec2 point) {
     if (!std::exchange(_isTouching, false)) return;
+    if (_spellBar && _spellBar->onTouchEnded(point)) return;
     if (!_cards || !_cards->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
 }
 

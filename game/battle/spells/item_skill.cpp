@@ -1,10 +1,12 @@
 #include "game/battle/spells/item_skill.h"
 
 #include "engine/widgets/bars.h"
+#include "engine/widgets/text.h"
 #include "game/battle/game_view.h"
 #include "game/battle/waves/map_loader.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/spells/item_ig.h"
+#include "game/rules/spells/user_item.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/node_action.h"
 
@@ -13,14 +15,20 @@ void cItemSkill::onAdd() {
     owner()->find("effect_hightlight")->addComponent(_highlight);
 }
 
+static cUserItem& items() {
+    return *cSingleton<cUserItem>::GetInstance();
+}
+
 void cItemSkill::setItemID(const std::string& id) {
     cItemIG item(id);
+    int count = items().getItemNum(id);
     _itemId = id;
-    _hasItem = item.isValid();
+    _hasItem = item.isValid() && count > 0;
     _hasArea = !item.getStrValue("range_aoe").empty();
     _countDown = item.getCountDown();
     owner()->find("icon")->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");
-    for (const char* name : {"sprLoading", "cooldown"}) owner()->find(name)->setVisible(_hasItem);
+    for (const char* name : {"sprLoading", "cooldown", "lblNum"}) owner()->find(name)->setVisible(_hasItem);
+    owner()->find<Text>("lblNum")->setText(std::to_string(count));
 }
 
 // --- Its pause
@@ -63,8 +71,9 @@ static std::string modeWords() {
 
 void cItemSkill::usingItem(Vec2 point) {
     if (!_hasItem) return;
+    items().reduceItem(_itemId, 1);
     _elapsed = 0;
-    owner()->find("sprLoading")->setVisible(true);
     qmxSDKv2::logEvent("ingame_item_use", "item_id;" + _itemId + modeWords());
     cItemIG(_itemId).usingItem(point);
+    setItemID(_itemId);  // one less, or none
 }

@@ -13,7 +13,7 @@ public:
 
     cItemSkill() { setName(COMPONENT_NAME); }
     void onAdd() override;
-    void setItemID(const std::string& id);  // a place without an item is locked
+    void setItemID(const std::string& id);  // locked where the player has none of it
     void skipTime(float seconds);           // of its pause
 
     bool isReady() const { return _hasItem && _elapsed >= _countDown; }
@@ -21,7 +21,7 @@ public:
     bool isImmediate() const;          // it needs no place to strike
     bool hasArea() const { return _hasArea; }
     void setSelect(bool isSelected);
-    void usingItem(Vec2 point);  // of the battlefield
+    void usingItem(Vec2 point);  // of the battlefield; takes one from the bag
 
 private:
     void doneCountDown();

@@ -70,6 +70,12 @@ int cUserItem::findSlot(const std::string& id) const {
     return -1;
 }
 
+bool cUserItem::isItemReady() const {
+    for (int slot = 0; slot < kSlots; ++slot)
+        if (getItemNum(getItemUsing(slot)) > 0) return true;
+    return false;
+}
+
 // --- Levels
 
 int cUserItem::getLevelItem(const std::string& id) const {

@@ -31,10 +31,13 @@ void cDialogConfirmBuyItem::setCurNum(int count) {
     constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
     _count = count;
     setPartText(getUI(), "root/lblItems", std::to_string(count));
-    setPartText(getUI(), "root/btnBuyItem/lblPrice",
-                cUtils::ConvertDotNumber(int64_t(_price._amount) * count, "."));
-    if (auto* label = getUI()->find<Text>("root/btnBuyItem/lblPrice"))
-        label->setTextColor(_price.isCanBuy(count) ? kWhite : kWarning);
+    Node* button = getUI()->find("root/btnBuyItem");
+    Node* icon = button ? button->find("icon") : nullptr;
+    auto* label = button ? button->find<Text>("lblPrice") : nullptr;
+    if (!icon || !label) return;
+    label->setText(cUtils::ConvertDotNumber(int64_t(_price._amount) * count, "."));
+    label->setTextColor(_price.isCanBuy(count) ? kWhite : kWarning);
+    centerTogether(button, icon, icon->size().width, label);
 }
 
 void cDialogConfirmBuyItem::increaseNum() {

@@ -13,6 +13,8 @@ protected:
         items->setItemInSlot(0, "item_frozen");
         items->setItemInSlot(1, "item_mana");
         items->setItemInSlot(2, "");
+        items->addItem("item_frozen", 2);
+        items->addItem("item_mana", 1);
         Node* node = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/item_bar.csb");
         view().getNodeUI()->addChild(node);
         node->setPosition({300, 60});
@@ -58,6 +60,7 @@ TEST_F(SpellBar, GivesManaAtOnce) {
     float mana = view().getManaBar()->getCurMana();
     _bar->skipTime(20);
     EXPECT_FALSE(tapSlot(1));
+    EXPECT_EQ(cSingleton<cUserItem>::GetInstance()->getItemNum("item_mana"), 0);
     wait(3);
     EXPECT_GT(view().getManaBar()->getCurMana(), mana);
 }
