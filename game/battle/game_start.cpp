@@ -57,7 +57,6 @@ void cGameView::startCampaign(cStage* stage) {
     if (_mapLoader->getMapConfig()._usingSlotCastle) addSlotCaslte();
     showPlace();
     addConveyor();
-    addSpellBar();
     addTutorial();
 }
 

@@ -15,7 +15,6 @@ class cAITracking;
 class cArmyLimit;
 class cAttackBase;
 class cAuraSystem;
-class cGPItemList;
 class cGameStats;
 class cHero;
 class cHeroBarList;
@@ -163,7 +162,6 @@ private:
     void endTouch(Vec2 point);  // of the world
     void dealHand();
     void addConveyor();
-    void addSpellBar();
     void updateHand(float dt);
     void updateTip(float dt);
 
@@ -192,7 +190,6 @@ private:
     Weak<cHeroBarList> _hand;
     Weak<cRollerConveyor> _conveyor;  // of some maps
     Weak<CardTouch> _cards;           // the one of them that the player uses
-    Weak<cGPItemList> _spellBar;      // null without battle items
     Weak<cTrashCard> _trash;
     Weak<cTipDrag> _tipDrag;
     Weak<cSkipWave> _skipWave;

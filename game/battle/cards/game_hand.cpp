@@ -31,9 +31,23 @@
 #include "game/ui/game_utils.h"
 #include "game/ui/tip_drag.h"
 
+// --- The battle items that the player has brought
+
+static void addSpellBar(Node* place) {
+    if (!place || !cSingleton<cUserItem>::GetInstance()->isItemReady()) return;
+    place->setVisible(true);
+    place->obtain<cGPItemList>();
+}
+
+static cGPItemList* spellBar(const Node* ui) {  // null without them
+    Node* place = ui->child("spell_bar");
+    return place ? place->component<cGPItemList>(cGPItemList::COMPONENT_NAME) : nullptr;
+}
+
 // --- The hand
 
 void cGameView::dealHand() {
+    if (!isPVPMode()) addSpellBar(_nodeUI->find("spell_bar"));
     Node *list = _nodeUI->find("army_list"), *trash = _nodeUI->find("trash_card");
     Node *nextPlace = _nodeUI->find("bot_bar/army_next"), *reserve = _nodeUI->find("bot_bar/army_max");
     Node* buyPlace = _nodeUI->find("bot_bar/army_buy");
@@ -69,14 +83,6 @@ void cGameView::addConveyor() {
     if (_trash) _trash->owner()->setVisible(false);
 }
 
-// The battle items that the player has brought; rivals fight without.
-void cGameView::addSpellBar() {
-    Node* place = _nodeUI->find("spell_bar");
-    if (!place || isPVPMode() || !cSingleton<cUserItem>::GetInstance()->isItemReady()) return;
-    place->setVisible(true);
-    _spellBar = place->obtain<cGPItemList>();
-}
-
 cHeroBarList* cGameView::getHeroBarList() const {
     return _hand;
 }
@@ -86,7 +92,7 @@ void cGameView::updateHand(float dt) {
     if (_isStartGame) _hand->updateArmyNext(dt);
     _hand->onUpdate(dt);
     if (_isStartGame && _conveyor) _conveyor->onUpdate(dt);
-    if (_isStartGame && _spellBar) _spellBar->onUpdate(dt);
+    if (auto* items = spellBar(_nodeUI); items && _isStartGame) items->onUpdate(dt);
 }
 
 // --- Who doesn't begin is shown how: a hand drags the first card onto the field
@@ -115,7 +121,8 @@ void cGameView::listenToFingers() {
         if (_rewardDropList->isTouchBegan(touch.now)) return true;  // the finger may find more of them
         if (_isTouching) endTouch(touch.now);  // nobody has told that the last finger has gone
         _isTouching = true;
-        if (_spellBar && (_spellBar->onTouchBegin(touch.now) || _spellBar->isInSelectItem())) return true;
+        auto* items = spellBar(_nodeUI);
+        if (items && (items->onTouchBegin(touch.now) || items->isInSelectItem())) return true;
         if ((_cards && _cards->onTouchBegin(touch.now)) || isEndGame()) return true;
         _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
         _itemFactory->onTouchBegin(touch.now);
@@ -124,7 +131,7 @@ void cGameView::listenToFingers() {
     listener->moved = [this](const Touch& touch) {
         _rewardDropList->isTouchBegan(touch.now);
         _itemFactory->onTouchBegin(touch.now);
-        if (_spellBar && _spellBar->onTouchMove(touch.now)) return;
+        if (auto* items = spellBar(_nodeUI); items && items->onTouchMove(touch.now)) return;
         if (!_cards || !_cards->onTouchMove(touch.now))
             _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
     };
@@ -134,7 +141,7 @@ void cGameView::listenToFingers() {
 
 void cGameView::endTouch(Vec2 point) {
     if (!std::exchange(_isTouching, false)) return;
-    if (_spellBar && _spellBar->onTouchEnded(point)) return;
+    if (auto* items = spellBar(_nodeUI); items && items->onTouchEnded(point)) return;
     if (!_cards || !_cards->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
 }
 

@@ -1,9 +1,12 @@
-// What an army wears, and the gem slots that the player buys for it.
+// What an army wears, and the gem slots that open with its level, or sooner for crystals.
+#include <climits>
+
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/text.h"
 #include "game/rules/army/army_data.h"
+#include "game/rules/army/gem_slots.h"
 #include "game/rules/gear/user_gem.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
@@ -60,21 +63,38 @@ int cArmyData::getMaxNumGem() const {
 }
 
 int cArmyData::firstLockedGemSlot() const {
-    for (int slot = 0; slot < getMaxNumGem(); ++slot) {
-        if (getSlotGem(slot).empty()) return slot;
-    }
+    return GemSlots::firstLocked(*this);
+}
+
+int GemSlots::openingLevel(int slot) {
+    const ulo::Json& levels = cDataJson::getJson(json_game_init).at("gem_level_unlock");
+    return slot < levels.size() ? levels.at(slot).toInt() : INT_MAX;
+}
+
+int GemSlots::price(int slot) {
+    return cDataJson::getJson(json_game_init).at("gem_price_unlock").at(slot).toInt();
+}
+
+bool GemSlots::isOpen(const cArmyData& army, int slot) {
+    return !army.getSlotGem(slot).empty() || army.getCurLevel() >= openingLevel(slot);
+}
+
+int GemSlots::firstLocked(const cArmyData& army) {
+    for (int slot = 0; slot < army.getMaxNumGem(); ++slot)
+        if (!isOpen(army, slot)) return slot;
     return -1;
 }
 
-static int gemSlotPrice(int slot) {
-    return cDataJson::getJson(json_game_init).at("gem_price_unlock").at(slot).toInt();
+std::string GemSlots::gemIn(const cArmyData& army, int slot) {
+    std::string gem = army.getSlotGem(slot);
+    return gem == kEmptySlot ? "" : gem;
 }
 
 bool cArmyData::unlockSlotGem() {
     int slot = firstLockedGemSlot();
     if (slot == -1) return false;
     auto* player = cSingleton<cUserProfiler>::GetInstance();
-    int price = gemSlotPrice(slot);
+    int price = GemSlots::price(slot);
     if (!player->isCrystalAvail(price)) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_crystal"));
         return false;
@@ -87,7 +107,7 @@ bool cArmyData::unlockSlotGem() {
 
 bool cArmyData::isNotifyUnlockGem() const {
     int slot = firstLockedGemSlot();
-    return slot != -1 && cSingleton<cUserProfiler>::GetInstance()->isCrystalAvail(gemSlotPrice(slot));
+    return slot != -1 && cSingleton<cUserProfiler>::GetInstance()->isCrystalAvail(GemSlots::price(slot));
 }
 
 // Gems of saves from before the slots were sold go back to the bag.

@@ -7,6 +7,7 @@
 #include "game/core/data_csv.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/army/gem_slots.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/screens/gear/dialog_equip_info.h"
 #include "game/screens/gear/dialog_list_equip.h"
@@ -53,12 +54,10 @@ void cArmyEquip::setLockLevel(int level) {
     showPart(owner(), "lock");
 }
 
-// A gem slot that was paid for says "-1" while it is empty.
 void cArmyEquip::load() {
     if (!_army) return;
     if (isGem()) {
-        _gemId = _army->getSlotGem(_gemSlot);
-        if (_gemId == "-1") _gemId.clear();
+        _gemId = GemSlots::gemIn(*_army, _gemSlot);
     } else {
         _equipId = _army->getEquipId(_kind);
         _betterId = _army->isUnlocked() ? bag().getBestEquip(_equipId, _kind) : -1;

@@ -11,6 +11,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/army/gem_slots.h"
 #include "game/rules/gear/equipment.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
@@ -21,6 +22,7 @@
 #include "game/screens/army/dialog_skill_upgrade.h"
 #include "game/screens/army/evovle_rarity.h"
 #include "game/screens/army/tab_army_evovle.h"
+#include "game/screens/gear/gem_list_info.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/shop/top_bar.h"
 #include "game/services/qmx_sdk.h"
@@ -55,6 +57,12 @@ void cDialogArmyInfo::onEnter() {
     _skillPanel = attach<cDialogSkillUpgrade>(ui->find("node_skill_detail"));
     _attributes = attach<cAttributePanel>(ui->find("root/tab_attr"));
     _evolve = attach<cTabArmyEvovle>(ui->find("root/tab_evovle"));
+    _gems = attach<cGemListInfo>(ui->find("root/tab_gem"));
+    if (_gems)
+        _gems->_callBackChange = [this] {
+            loadSlots();
+            showChange();
+        };
     auto* description = attach<cArmyInfoPopup>(ui->find("army_info"));
     if (auto* button = ui->find<Widget>("root/btnInfo"))
         button->onClick([this, description] {
@@ -74,6 +82,7 @@ void cDialogArmyInfo::onEnter() {
     onPressAlways("root/tab_attr/btn_reset", [this] { askReset(); });
     onPressAlways("root/tab0", [this] { selectTab(ATTRIBUTES); });
     onPressAlways("root/tab1", [this] { selectTab(EVOLVE); });
+    onPressAlways("root/tab2", [this] { selectTab(GEMS); });
     for (int set : {db_army_exp, db_army, db_army_evovle_level, db_talents})
         _saves.addDBListener(set, [this] { loadInfo(false); });
 
@@ -89,11 +98,13 @@ void cDialogArmyInfo::onExit() {
 }
 
 void cDialogArmyInfo::selectTab(int tab) {
-    for (int i : {ATTRIBUTES, EVOLVE}) {
-        showPart(getUI(), i == ATTRIBUTES ? "root/tab_attr" : "root/tab_evovle", i == tab);
+    constexpr std::array kPanels{"root/tab_attr", "root/tab_evovle", "root/tab_gem"};
+    for (int i = 0; i < int(kPanels.size()); ++i) {
+        showPart(getUI(), kPanels[size_t(i)], i == tab);
         showPart(getUI(), format("root/tab%d/tab_sel", i), i == tab);
     }
     showPart(getUI(), "root/army_sel", tab == ATTRIBUTES);
+    showPart(getUI(), "root/tab_skill", tab != GEMS);
 }
 
 Node* cDialogArmyInfo::getBtnUpgrade(int row) const {
@@ -108,9 +119,7 @@ void cDialogArmyInfo::loadArmy(const std::string& id) {
     bool isOther = army != _army;
     _army = army;
     if (_evolve) _evolve->loadArmy(army);
-    if (isOther)
-        for (auto& slot : _slots)
-            if (slot) slot->setArmyId(id);
+    if (isOther) loadSlots();
     showPart(getUI(), "root/btnEquipAll", army->isUnlocked());
     showPart(getUI(), "root/btnUnequip", army->isUnlocked());
     if (army->isNewArmy()) army->setNewArmy(false);
@@ -178,6 +187,7 @@ void cDialogArmyInfo::loadInfo(bool animate) {
     checkNotifyEquipAll();
     loadGemSlots();
     loadHeader();
+    if (_gems) _gems->loadArmy(_army->getId());
     if (_attributes) _attributes->load(_army, _battleLevel, animate);
     _skills.load(*_army, [this](auto&) { return !_army->isUnlocked(); });
     if (Node* badge = getUI()->find("root/rarity_node")) badge->obtain<cEvovleRarity>()->loadArmy(*_army);
@@ -226,22 +236,27 @@ void cDialogArmyInfo::addSlots() {
         auto* slot = place->obtain<cArmyEquip>();
         _slots[i] = slot;
         slot->setType(isGem ? int(equip_rune) : number, isGem ? number : -1);
-        slot->_callBackChange = [this] {
-            loadInfo(true);
-            cSingleton<cUserNotify>::GetInstance()->checkNotify();
-        };
+        slot->_callBackChange = [this] { showChange(); };
     }
+}
+
+void cDialogArmyInfo::loadSlots() {
+    for (auto& slot : _slots)
+        if (slot) slot->setArmyId(_army->getId());
+}
+
+void cDialogArmyInfo::showChange() {
+    loadInfo(true);
+    cSingleton<cUserNotify>::GetInstance()->checkNotify();
 }
 
 // Rare armies have more places for gems.
 void cDialogArmyInfo::loadGemSlots() {
-    const auto& levels = cDataJson::getJson(json_game_init).at("gem_level_unlock");
     for (int i = 0; i < cArmyData::kGemSlots; ++i) {
         auto& slot = _slots[kGear + size_t(i)];
         if (!slot) continue;
         slot->owner()->setVisible(i < _army->getMaxNumGem());
-        int level = levels.at(i).toInt();
-        _army->getCurLevel() < level ? slot->setLockLevel(level) : slot->setUnlock();
+        GemSlots::isOpen(*_army, i) ? slot->setUnlock() : slot->setLockLevel(GemSlots::openingLevel(i));
     }
 }
 
@@ -260,6 +275,5 @@ void cDialogArmyInfo::equipAll() {
 void cDialogArmyInfo::unEquipAll() {
     for (size_t i = 0; i < kGear; ++i)
         if (_slots[i]) _slots[i]->unEquip();
-    loadInfo(true);
-    cSingleton<cUserNotify>::GetInstance()->checkNotify();
+    showChange();
 }

@@ -13,6 +13,7 @@ class cArmyData;
 class cArmyEquip;
 class cAttributePanel;
 class cDialogSkillUpgrade;
+class cGemListInfo;
 class cTabArmyEvovle;
 
 class cDialogArmyInfo : public Page {
@@ -27,7 +28,7 @@ public:
     void addArmyList(std::vector<std::string> ids, int index, const std::string& id);
     cDialog* reload() override;
 
-    enum Tab { ATTRIBUTES, EVOLVE };
+    enum Tab { ATTRIBUTES, EVOLVE, GEMS };
     void selectTab(int tab);
     Node* getBtnUpgrade(int row) const;
 
@@ -38,6 +39,8 @@ private:
     void setBattleLevel(int level);
     void loadInfo(bool animate);
     void loadGemSlots();
+    void loadSlots();
+    void showChange();  // of what it wears
     void loadHeader();
     void loadFigure();
     void checkNotifyEquipAll();
@@ -50,6 +53,7 @@ private:
     SkillRow _skills;
     Weak<cAttributePanel> _attributes;
     Weak<cTabArmyEvovle> _evolve;
+    Weak<cGemListInfo> _gems;
     Weak<cDialogSkillUpgrade> _skillPanel;
     cDataListener _saves;
 
