@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/loop.h"
+#include "game/battle/boosts/dialog_buy_boost.h"
 #include "game/battle/boosts/dialog_buy_speed.h"
 #include "game/battle/cards/dialog_tips.h"
 #include "game/battle/dialog_surrender.h"
@@ -13,6 +14,7 @@
 #include "game/battle/result/dialog_statistical.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/boosts/boost_system.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
@@ -24,11 +26,15 @@
 #include "game/screens/army/dialog_army_info.h"
 #include "game/screens/army/dialog_army_level_up.h"
 #include "game/screens/army/dialog_evovle_complete.h"
+#include "game/screens/gear/dialog_confirm_merge.h"
+#include "game/screens/gear/dialog_gem_complete.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/screens/gifts/dialog_gift_progress.h"
 #include "game/screens/gifts/dialog_wheel.h"
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/goods/dialog_level_up.h"
+#include "game/screens/goods/dialog_new_unit.h"
+#include "game/screens/goods/quality_detail.h"
 #include "game/screens/goods/summary_gifts.h"
 #include "game/screens/pages.h"
 #include "game/screens/quests/dialog_daily_quest.h"
@@ -88,6 +94,12 @@ static void openArmies() {
 static const char* const kGifts =
     "money:gold:1240|money:diamond:20|gem:ruby_1:1|castle_material:wood:4|item:item_heal:2|material:0:3|"
     "money:crystal:5";
+
+static void openQuality() {
+    auto* popup = cQualityDetail::createNode();
+    Loop::scene()->addChild(popup->owner(), 999);
+    popup->showDetail(2, 1.5f);
+}
 
 template <class T>
 static T* openSummary() {
@@ -154,6 +166,8 @@ static constexpr Dialog kDialogs[] = {
     {"close", &openClose},
     {"tips", &openTips},
     {"offer", &openOffer},
+    {"offers",
+     [] { cDialog::createDialog<cDialogBuyBoost>()->setRandomList(cBoostSystem::getListBoostRandom()); }},
     {"surrender", &open<cDialogSurrender>},
     {"result", &openResult},
     {"armies", &openArmies},
@@ -179,6 +193,11 @@ static constexpr Dialog kDialogs[] = {
     {"gift_progress", &openGiftProgress},
     {"free_chest", &open<cDialogChestFree>},
     {"quests", &openQuests},
+    {"gem_made", [] { cDialog::createDialog<cDialogGemComplete>()->setGemId("ruby_4"); }},
+    {"merge_gems", [] { cDialog::createDialog<cDialogConfirmMerge>()->setGemId("ruby_2"); }},
+    {"new_content",
+     [] { cDialog::createDialog<cDialogNewUnit>()->showNewContent(cUnitContent("item:item_heal:1")); }},
+    {"quality", &openQuality},
     {"leaderboard", &openLeaderboard},
     {"rank_up", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(2, 3); }},
     {"rank_down", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(5, 4); }},

@@ -6,16 +6,21 @@
 #include "engine/base/text.h"
 #include "game/core/text.h"
 #include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/gear/equipment.h"
 #include "game/rules/screens.h"
 #include "game/screens/army/dialog_army_list.h"
+#include "game/screens/boosts/dialog_boost_item.h"
 #include "game/screens/campaign/dialog_level_select.h"
 #include "game/screens/castle/dialog_castle.h"
 #include "game/screens/castle/dialog_training.h"
+#include "game/screens/gear/dialog_black_smith.h"
+#include "game/screens/gear/dialog_inventory.h"
 #include "game/screens/gifts/dialog_wheel.h"
 #include "game/screens/quests/dialog_daily_quest.h"
 #include "game/screens/quests/dialog_quest.h"
 #include "game/screens/shop/dialog_black_market.h"
 #include "game/screens/shop/dialog_shop_item.h"
+#include "game/screens/spells/dialog_bag.h"
 #include "game/screens/spells/dialog_skills.h"
 #include "game/ui/game_utils.h"
 
@@ -24,16 +29,28 @@ static void show() {
     cDialog::createDialog<T>();
 }
 
+template <int kind>
+static void showForge() {
+    cDialog::createDialog<cDialogBlackSmith>()->setTab(kind);
+}
+
 static constexpr int ALWAYS = cLobbyPage::ALWAYS;
 static constexpr std::array kPages{
     cLobbyPage{"arena", feature_pvp, &cGameUtils::playPvPMode},
     cLobbyPage{"army", feature_upgrade_skill, &show<cDialogArmyList>},
-    cLobbyPage{"bag", ALWAYS, nullptr},
+    cLobbyPage{"bag", ALWAYS, &show<cDialogInventory>},
+    cLobbyPage{"battle_items", ALWAYS, &show<cDialogBag>},
+    cLobbyPage{"boosts", feature_boost, &show<cDialogBoostItem>},
     cLobbyPage{"castle", feature_castle, &show<cDialogCastle>},
     cLobbyPage{"challenges", feature_challenge, &show<cDialogQuest>},
     cLobbyPage{"endless", feature_endless_mode, &cGameUtils::playEndlessMode},
     cLobbyPage{"expeditions", feature_raid, nullptr},
-    cLobbyPage{"forge", feature_forging, nullptr},
+    cLobbyPage{"forge", feature_forging, &show<cDialogBlackSmith>},
+    cLobbyPage{"forge_body", feature_forging, &showForge<equip_body>},
+    cLobbyPage{"forge_gem", feature_forging, &showForge<equip_rune>},
+    cLobbyPage{"forge_head", feature_forging, &showForge<equip_head>},
+    cLobbyPage{"forge_shoes", feature_forging, &showForge<equip_shoes>},
+    cLobbyPage{"forge_weapon", feature_forging, &showForge<equip_weapon>},
     cLobbyPage{"levels", ALWAYS, nullptr},
     cLobbyPage{"quests", ALWAYS, &show<cDialogDailyQuest>},
     cLobbyPage{"salesman", feature_black_market, &show<cDialogBlackMarket>},

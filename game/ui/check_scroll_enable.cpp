@@ -24,8 +24,9 @@ void cCheckSCrollEnable::touchEvent(const Touch& touch) {
                 _isScrolling = false;
                 return;
             }
-            owner()->run(
-                act::sequence({act::delay(_releaseDelay), act::call([this] { _isScrolling = false; })}),
-                kResetTag);
+            owner()->run(act::sequence({act::delay(_releaseDelay), act::call([self = Weak(this)] {
+                                            if (self) self->_isScrolling = false;
+                                        })}),
+                         kResetTag);
     }
 }

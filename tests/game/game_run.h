@@ -25,7 +25,6 @@
 #include "game/rules/server/http_server.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/screens/lobby/user_exp_com.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/ui/scene.h"
 #include "game/ui/scene_system.h"
@@ -102,7 +101,6 @@ protected:
         cHttpServer::_baseUrl.clear();
         cSceneSystem::_curSceneID = -1;
         sLobby::_lastSyncAccount = 0;
-        cUserExpCom::_lastExp = -1;
         qmxAdReward::_isSkipAds = qmxAdReward::_isShowedInter = false;
         cSound::_isSoundEnable = cSound::_isMusicEnable = true;
         cSound::_musicPlayingId = -1;

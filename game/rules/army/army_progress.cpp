@@ -182,7 +182,7 @@ bool cArmyData::canRaiseAttribute() const {
 }
 
 bool cArmyData::canWearBetter() const {
-    if (!isUnlocked()) return false;
+    if (!isUnlocked() || _classType == "spirit") return false;  // who stand on the castle wear nothing
     const cListEquipment& bag = *cSingleton<cListEquipment>::GetInstance();
     for (int kind = 0; kind < 4; ++kind) {
         if (bag.getBestEquip(getEquipId(kind), kind) != -1) return true;

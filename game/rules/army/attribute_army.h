@@ -13,11 +13,11 @@ public:
     std::string getIcon() const;
     std::string getValue(int level, int attributeLevel) const;  // at a battle level
     std::string getDesc(int level, int attributeLevel) const;
+    bool isArmor() const { return _attr == "armor" || _attr == "armor_magic"; }  // shown ten times as high
 
 private:
     bool isHealer() const;
     bool isMagicDamage() const;
-    bool isArmor() const { return _attr == "armor" || _attr == "armor_magic"; }
     std::string descKey() const;
 
     const cArmyData* _armyData;

@@ -9,6 +9,6 @@ struct GemSlots {
     static int openingLevel(int slot);
     static int price(int slot);  // in crystals
     static bool isOpen(const cArmyData& army, int slot);
-    static int firstLocked(const cArmyData& army);  // within its allowance; -1 for none
+    static int firstLocked(const cArmyData& army);              // within its allowance; -1 for none
     static std::string gemIn(const cArmyData& army, int slot);  // "" for none
 };

@@ -12,6 +12,10 @@ static constexpr std::array feature_name{
     "black_market", "challenge",     "event_season", "wheel",        "forging"};
 static_assert(feature_name.size() == feature_forging + 1);
 
+static bool isKnown(int feature) {
+    return feature >= 0 && feature < int(feature_name.size());
+}
+
 static const ulo::Json& features() {
     return cDataJson::getJson(json_triggers).at("feature_unlock");
 }
@@ -31,9 +35,10 @@ cUnlockFeature::cUnlockFeature() {
 }
 
 bool cUnlockFeature::isUnlocked(int feature, bool exact) const {
+    if (!isKnown(feature)) return false;
     if (feature == feature_upgrade_skill) return true;
     if (feature == feature_pvp && cSingleton<cPvPUser>::GetInstance()->getWinPoint() > 0) return true;
-    return isUnlocked(feature_name.at(size_t(feature)), exact);
+    return isUnlocked(feature_name[size_t(feature)], exact);
 }
 
 bool cUnlockFeature::isUnlocked(const std::string& name, bool exact) const {
@@ -43,7 +48,7 @@ bool cUnlockFeature::isUnlocked(const std::string& name, bool exact) const {
 }
 
 int cUnlockFeature::getLevelUnlock(int feature) const {
-    return getLevelUnlock(feature_name.at(size_t(feature)));
+    return isKnown(feature) ? getLevelUnlock(feature_name[size_t(feature)]) : 0;
 }
 
 int cUnlockFeature::getLevelUnlock(const std::string& name) const {

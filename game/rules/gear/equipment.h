@@ -50,8 +50,8 @@ public:
     int getGoldRequire() const;
     cEquipment getEquipmentMaterial() const;  // empty for the first row of a sheet
     std::string getIdRequirement() const;
-    int getNumMaterialEvovle() const;              // how many the player has material for
-    int getNumCanEvovle() const;                   // and money, too
+    int getNumMaterialEvovle() const;  // how many the player has material for
+    int getNumCanEvovle() const;       // and money, too
     bool isNotify() const { return getNumMaterialEvovle() > 0; }
     bool evovleEquip(int count, bool free) const;  // or tells the player what is missing
 

@@ -12,7 +12,9 @@ static const std::string& idAt(int kind, int position) {
 }
 
 const std::vector<cEquipment>& cListEquipment::getListEquip(int kind) {
-    std::vector<cEquipment>& list = _lists.at(size_t(kind));
+    static const std::vector<cEquipment> none;
+    if (kind < 0 || kind >= int(_lists.size())) return none;
+    std::vector<cEquipment>& list = _lists[size_t(kind)];
     if (list.empty()) {
         for (int position = cDataCSV::getSheet(kind).size(); position-- > 0;)
             list.emplace_back(kind, position);

@@ -50,7 +50,7 @@ int cUserLevel::getExpRequire() const {
 void cUserLevel::addExp(int amount) {
     _expPendingEffect += amount;
     int exp = getCurExp() + amount, required = getExpRequire();
-    bool isLevelUp = required > 0 && exp >= required && getCurLevel() < _levelMax;
+    bool isLevelUp = required > 0 && exp >= required && !isMaxLevel();
     if (isLevelUp) {
         exp -= required;
         _isUserLevelUp = true;
@@ -62,6 +62,10 @@ void cUserLevel::addExp(int amount) {
     if (!isLevelUp) return;
     sendEvent(event_level_up);
     checkNotify();
+}
+
+void cUserLevel::addExpArmyEvovle(int step) {
+    if (step >= 0 && step < int(_expArmyEvolve.size())) addExp(_expArmyEvolve[size_t(step)]);
 }
 
 // --- For the battle

@@ -14,13 +14,14 @@ public:
     int getCurLevel() const;  // from 1
     int getCurExp() const;
     int getExpRequire() const;
+    bool isMaxLevel() const { return getCurLevel() >= _levelMax; }
 
     // One level at most; the rest stays for the next call. Sends "exp_acquire" and "level_up_exp".
     void addExp(int amount);
     void addExpArmyLvlUP() { addExp(_expArmyLevelUp); }
     void addExpArmyUnlock(int armyLevel) { addExp(int(_expArmyUnlock.getValue(armyLevel))); }
     void addExpSpellUp(int itemLevel) { addExp(int(_expSpellUp.getValue(itemLevel))); }
-    void addExpArmyEvovle(int step) { addExp(_expArmyEvolve.at(step)); }  // 0 to 3
+    void addExpArmyEvovle(int step);  // 0 to 3
 
     // --- For the battle. The next ones are -1 at the end of the table.
     int getManaMax() const { return _manaMax; }

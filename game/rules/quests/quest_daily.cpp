@@ -33,7 +33,10 @@ static constexpr std::array kPlaces{
 
 void cQuestDaily::goTo() const {
     auto place = std::ranges::find(kPlaces, _type, &Place::type);
-    if (place != kPlaces.end()) Screens::open(place->page);
+    if (place == kPlaces.end()) return;
+    // Each kind of gear has its own tab there.
+    bool isForge = place->page == "forge" && !_id.empty();
+    Screens::open(isForge ? "forge_" + _id : std::string(place->page));
 }
 
 // --- Its row and its progress

@@ -1,3 +1,4 @@
+#include <cmath>
 #include <sstream>
 
 #include "engine/base/text.h"
@@ -9,6 +10,11 @@
 #include "game/rules/spells/user_item.h"
 #include "game/ui/game_utils.h"
 
+// "257.8" would read as thousands, which have dots, too.
+static float shown(float value) {
+    return value < 100 ? std::round(value * 10) / 10 : std::round(value);
+}
+
 std::string cGameUtils::getDescItem(const std::string& id) {
     auto& item = cDataJson::getJson(json_items).at(id);
     if (!item.exists()) return "";
@@ -16,7 +22,7 @@ std::string cGameUtils::getDescItem(const std::string& id) {
     std::string text = cText::getText(text_item, format("txt_title_%s", id));
     for (const ulo::Json& attribute : item.at("attr")) {
         float value = cExpoValue(attribute.toString()).getValue(level);
-        text = cUtils::replaceString(text, format("@%s@", attribute.getKeyName()), numberText(value));
+        text = cUtils::replaceString(text, format("@%s@", attribute.getKeyName()), numberText(shown(value)));
     }
     return text;
 }

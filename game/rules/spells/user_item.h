@@ -30,7 +30,7 @@ public:
     void setItemInSlot(int slot, const std::string& id);     // from any other; "" clears it
     void setItemUsing(const std::string& id, bool isUsing);  // into the first free slot, or out of its own
     bool isItemUsing(const std::string& id) const { return findSlot(id) != -1; }
-    bool isItemReady() const;  // one of them is there to be used
+    bool isItemReady() const;                          // one of them is there to be used
     int getEmptySlot() const { return findSlot(""); }  // -1 when all are taken
     bool isFullSlot() const { return getEmptySlot() == -1; }
 

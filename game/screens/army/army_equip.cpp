@@ -28,6 +28,7 @@ static cListEquipment& bag() {
 void cArmyEquip::onAdd() {
     if (auto* touch = owner()->find<Widget>("touch")) touch->onClick([this] { press(); });
     cNodeAction::playEffect(owner()->find("notify"), "nodes/notify.csb", "idle");
+    cNodeAction::playEffect(owner()->find("effect_add"), "nodes/effect/icon_add.csb", "idle");
 }
 
 void cArmyEquip::setType(int kind, int gemSlot) {
@@ -63,6 +64,8 @@ void cArmyEquip::load() {
         _betterId = _army->isUnlocked() ? bag().getBestEquip(_equipId, _kind) : -1;
     }
     showPart(owner(), "notify", _betterId != -1);
+    bool isFree = isGem() && _gemId.empty() && _army->isUnlocked() && GemSlots::isOpen(*_army, _gemSlot);
+    showPart(owner(), "effect_add", _betterId != -1 || isFree);
     Node* piece = showPart(owner(), "cur_equip", !isEmpty());
     Node* root = piece ? piece->find("root") : nullptr;
     if (root) (isGem() ? cEquipment(equip_rune, _gemId) : cEquipment(_kind, _equipId)).bindingNode(root);

@@ -14,6 +14,7 @@
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
+static constexpr int kLegendary = 3;
 static constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
 
 static cArmyListData& armies() {
@@ -32,6 +33,8 @@ void cArmySelectInfo::onAdd() {
     wire("root/bnl_card/btn_use", &cArmySelectInfo::use);
     wire("buy/btn_use", &cArmySelectInfo::buy);
     cNodeAction::playEffect(owner()->find("root/notify"), "nodes/notify.csb", "idle");
+    cNodeAction::playEffect(owner()->find("root/card/effect_border"), "nodes/effect/card_legendary.csb",
+                            "idle");
     hideInfo();
 }
 
@@ -112,12 +115,14 @@ void cArmySelectInfo::loadRender() {
     for (const char* part : {"sprIcon", "icon_type", "rarity_node"}) showPart(card, part, _army);
     if (auto* label = card->find<Text>("lblLevel")) label->setTextColor(_army ? kWhite : kWarning);
     if (!_army) {
+        showPart(card, "effect_border", false);
         setPartPicture(card, "border", "ui/card_empty.png");
         return setPartText(card, "lblLevel", cText::getText(text_main, "txt_empty"));
     }
     setPartPicture(card, "border", _army->getBorder());
     setPartPicture(card, "sprIcon", _army->getIconPromote(1, ""));
     setPartPicture(card, "icon_type", _army->getClassTypeIcon());
+    showPart(card, "effect_border", _army->getRarity() == kLegendary);
     if (Node* badge = card->find("rarity_node")) badge->obtain<cEvovleRarity>()->loadArmy(*_army);
 }
 

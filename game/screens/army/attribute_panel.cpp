@@ -1,5 +1,7 @@
 #include "game/screens/army/attribute_panel.h"
 
+#include <algorithm>
+
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/core/sound.h"
@@ -79,7 +81,7 @@ void cAttributePanel::loadRow(Node* row, const std::string& attribute) {
 std::string cAttributePanel::wordsOf(const std::string& attribute, float increase) const {
     int level = _army->getCurAttributeLevel(attribute);
     if (increase == 0) return kInk + cAttributeArmy(_army, attribute).getValue(_battleLevel, level);
-    bool isArmor = attribute == "armor";
+    bool isArmor = cAttributeArmy(_army, attribute).isArmor();
     float now = valueOf(attribute, 0) * (isArmor ? 10 : 1);
     if (!_isForUpgrades) return format("%s%.1f  %s+%.1f%%", kInk, now, kGain, increase);
     float gain = valueOf(attribute, 1) * (isArmor ? 10 : 1) - now;
@@ -121,9 +123,11 @@ void cAttributePanel::upgrade(Node* row) {
 }
 
 void cAttributePanel::explain(Node* row) {
-    constexpr float kAside = 200;
+    constexpr float kAside = 200, kHalfWidth = 152;
     Node* detail = owner()->find("attribute_detail");
     if (!detail) return;
-    detail->setPosition(detail->parent()->toNodeFromAnchor(row->worldPosition()) - Vec2{kAside, 0});
+    Vec2 place = row->worldPosition();
+    detail->setPosition(
+        detail->parent()->toNodeFromAnchor({std::max(place.x - kAside, kHalfWidth), place.y}));
     detail->obtain<cAttributeDetail>()->show(_army, _battleLevel, row->name());
 }

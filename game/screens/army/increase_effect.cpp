@@ -9,7 +9,7 @@
 static constexpr Color kGain{255, 255, 255}, kLoss{255, 159, 146};
 
 static float shownAmount(const std::string& attribute, float amount) {
-    return attribute == "armor" ? amount * 10 : amount;
+    return attribute.starts_with("armor") ? amount * 10 : amount;
 }
 
 static std::string nameOf(const std::string& attribute) {

@@ -35,7 +35,7 @@ void cSkillArmyNode::setSkill(const std::string& name, const std::string& armyId
     showLock(level == 0);
     setPartText(owner(), "lblUnlock", format(cText::getText(text_ui, "level"), talent.getLevelUnlock()));
     showPart(owner(), "lblUnlock", level == 0);
-    if (Node* bar = showPart(owner(), "card_bar", level > 0)) {
+    if (Node* bar = owner()->find("card_bar")) {
         bool isMax = talent.isMaxLevel();
         bar->obtain<cCardBar>()->setPercent(isMax ? cCardBar::kNone : cards,
                                             isMax ? cCardBar::kNone : required);

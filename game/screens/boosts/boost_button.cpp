@@ -8,7 +8,7 @@
 #include "game/rules/boosts/boost_system.h"
 #include "game/rules/boosts/item_boost.h"
 #include "game/rules/campaign/unlock_feature.h"
-#include "game/screens/boosts/dialog_boost_item.h"
+#include "game/rules/screens.h"
 #include "game/ui/layout_parts.h"
 
 void cBoostButton::onAdd() {
@@ -16,7 +16,7 @@ void cBoostButton::onAdd() {
     if (auto* touch = owner()->find<Widget>("touch"))
         touch->onClick([] {
             cSound::playClick();
-            cDialog::createDialog<cDialogBoostItem>();
+            Screens::open("boosts");
         });
     load();
     addDBListener(db_item_boost, [this] { load(); });

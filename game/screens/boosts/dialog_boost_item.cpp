@@ -6,15 +6,14 @@
 #include "game/core/utils.h"
 #include "game/screens/boosts/boost_detail.h"
 #include "game/screens/boosts/item_boost_node.h"
-#include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogBoostItem::onEnter() {
+    setAround({.banner = true});
     cDialog::onEnter();
-    qmxAdReward::showAdBanner();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_item_boost]);
     setZ(9999);
     if (Node* place = getUI()->find("boost_detail")) _detail = place->obtain<cBoostDetail>();
@@ -27,7 +26,6 @@ void cDialogBoostItem::onEnter() {
 void cDialogBoostItem::onExit() {
     cDialog::onExit();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
-    qmxAdReward::hideAdBanner();
 }
 
 void cDialogBoostItem::loadListBoostItem() {

@@ -47,7 +47,8 @@ void cItemBoostNode::setItemBoost(const std::string& id) {
     setPartText(item, "lblTitle", boost.getTitle());
     setPartPicture(item, "sprIcon", boost.getIcon());
     if (Node* button = item->find("btnBuy")) drawPrice(button, boost.getPrice());
-    if (showPart(item, "avail_in", seconds > 0)) setPartText(item, "avail_in/lblTime", cUtils::FormatTime(seconds));
+    if (showPart(item, "avail_in", seconds > 0))
+        setPartText(item, "avail_in/lblTime", cUtils::FormatTime(seconds));
     showPart(item, "btnAds", seconds <= 0);  // more of one that works takes money
 }
 
@@ -56,8 +57,9 @@ void cItemBoostNode::buy() {
     cItemBoost boost(_id);
     if (!boost.buy(true)) return;
     reload();
-    qmxSDKv2::logEvent("spend_virtual_currency", format("item_name;buy_boost;item_boost;%s;virtual_currency_name;%s",
-                                                        _id, boost.getPrice().getTypeName()));
+    qmxSDKv2::logEvent("spend_virtual_currency",
+                       format("item_name;buy_boost;item_boost;%s;virtual_currency_name;%s", _id,
+                              boost.getPrice().getTypeName()));
 }
 
 // The list may have been closed by the time the ad ends.

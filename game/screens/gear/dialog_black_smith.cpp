@@ -23,11 +23,7 @@ void cDialogBlackSmith::onEnter() {
     setZ(1);
     if (Node* anvil = getUI()->find("merge_node")) {
         anvil->addComponent(_mergeNode = cMergeEquipNode::create());
-        _mergeNode->_callBackMerge = [this] {
-            _mergeNode->refesh();
-            loadEquip(false);
-            checkNotify(_tabs.chosen());
-        };
+        _mergeNode->_callBackMerge = [this] { reload(); };
     }
     _list = getUI()->find<ScrollView>("root/list_equip");
     if (_list) _list->obtain<cCheckSCrollEnable>();
@@ -41,14 +37,19 @@ void cDialogBlackSmith::onEnter() {
     show();
     setTab(equip_weapon);
     cUtils::autoAlignment(this);
-    sLobby::showLayout(false);
 }
 
 void cDialogBlackSmith::onExit() {
     cDialog::onExit();
     auto* lobby = sLobby::getInstance();
     if (lobby && lobby->getBotBar()) lobby->getBotBar()->checkNotifyForge();
-    sLobby::showLayout(true);
+}
+
+cDialog* cDialogBlackSmith::reload() {
+    if (_mergeNode) _mergeNode->refesh();
+    loadEquip(false);
+    checkNotify(_tabs.chosen());
+    return this;
 }
 
 void cDialogBlackSmith::setTab(int kind) {

@@ -1,18 +1,21 @@
 // The forge: what can be made of three lesser pieces, by kind, and the anvil that does it.
 #pragma once
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 #include "game/ui/tab_row.h"
 
 class cEquipNode;
 class cMergeEquipNode;
 class ScrollView;
 
-class cDialogBlackSmith : public cDialog {
+class cDialogBlackSmith : public Page {
 public:
+    cDialogBlackSmith() : Page({.wallet = true}) {}
     bool init() { return cDialog::init("dialogs/dialog_blacksmith.csb"); }
     void onEnter() override;
     void onExit() override;
+
+    cDialog* reload() override;
 
     void setTab(int kind);  // of eEquipment
     void setFreeEvovleWeapon();

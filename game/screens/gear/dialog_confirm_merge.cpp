@@ -21,8 +21,7 @@ void cDialogConfirmMerge::setGemId(const std::string& id) {
     cGem gem(id), next(gem.getGemEvovleId());
     setPartText(getUI(), "root/gold/lblPrice", cUtils::ConvertDotNumber(next.getPriceContent()._amount, "."));
     if (Node* place = getUI()->find("root/rune/rune")) gem.updateRender(place);
-    setPartText(getUI(), "root/rune/lblNum",
-                format("%d/%d", gem.getNumCurGem(), cGem::getGemNeedEvovle()));
+    setPartText(getUI(), "root/rune/lblNum", format("%d/%d", gem.getNumCurGem(), cGem::getGemNeedEvovle()));
     setPartText(getUI(), "root/lblContent1",
                 format(cText::getText(text_ui, "txt_confirm_merge"), next.getGemName()));
 }

@@ -13,11 +13,10 @@
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/goods/material.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
 #include "game/rules/season/event_season.h"
 #include "game/screens/gear/item_inventory.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/screens/shop/market_detail.h"
-#include "game/screens/spells/dialog_bag.h"
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -26,7 +25,7 @@ void cDialogInventory::onEnter() {
     cDialog::onEnter();
     setZ(1);
     onPress("btnBack", [this] { hide(); });
-    onPress("root/btnBattleItems", [] { createDialog<cDialogBag>(); });
+    onPress("root/btnBattleItems", [] { Screens::open("battle_items"); });
     std::vector<std::string> tabs;
     for (int tab = 0; tab < kTabs; ++tab) {
         tabs.push_back(format("root/tab_%d", tab));
@@ -41,12 +40,6 @@ void cDialogInventory::onEnter() {
     show();
     cUtils::autoAlignment(this);
     setTab(ITEMS);
-    sLobby::showLayout(false);
-}
-
-void cDialogInventory::onExit() {
-    cDialog::onExit();
-    sLobby::showLayout(true);
 }
 
 void cDialogInventory::playGiftDetail(const cUnitContent& item) {
@@ -97,7 +90,8 @@ void cDialogInventory::addGoods(const char* type, const std::string& id, int cou
 
 void cDialogInventory::loadItem() {
     auto* player = cSingleton<cUserProfiler>::GetInstance();
-    const cSheet &scrolls = cDataCSV::getSheet(sheet_scrolls), &materials = cDataCSV::getSheet(sheet_materials);
+    const cSheet &scrolls = cDataCSV::getSheet(sheet_scrolls),
+                 &materials = cDataCSV::getSheet(sheet_materials);
     for (int i = 0; i < scrolls.size(); ++i) {
         const std::string& id = scrolls.getRow(i)->toString("id");
         addGoods("material", id, player->getMaterial()->getNumMaterial(id));

@@ -4,7 +4,7 @@
 #include <array>
 #include <string>
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 #include "game/ui/tab_row.h"
 
 class cItemInventory;
@@ -12,11 +12,11 @@ class cMarketDetail;
 class cUnitContent;
 class ScrollView;
 
-class cDialogInventory : public cDialog {
+class cDialogInventory : public Page {
 public:
+    cDialogInventory() : Page({.wallet = true}) {}
     bool init() { return cDialog::init("dialogs/dialog_inventory.csb"); }
     void onEnter() override;
-    void onExit() override;
 
     enum Tab { ITEMS, SKILL_CARDS, GEMS, GEAR };
     void setTab(int tab);

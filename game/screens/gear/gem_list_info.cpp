@@ -69,7 +69,8 @@ void cGemListInfo::loadSlots() {
     int price = GemSlots::price(locked);
     setPartText(button, "lblGem", std::to_string(price));
     if (auto* label = button->find<Text>("lblGem"))
-        label->setTextColor(cSingleton<cUserProfiler>::GetInstance()->isCrystalAvail(price) ? kWhite : kWarning);
+        label->setTextColor(cSingleton<cUserProfiler>::GetInstance()->isCrystalAvail(price) ? kWhite
+                                                                                            : kWarning);
 }
 
 void cGemListInfo::buySlot() {
@@ -150,7 +151,8 @@ void cGemListInfo::selectGem(const std::string& gemId, int slot) {
     if (Node* place = detail->find("gem_node")) gem.updateRender(place);
     setPartText(detail, "lblName", gem.getGemName());
     if (auto* label = detail->find<Text>("lblDesc")) label->setMarkedText(gem.getGemDesc());
-    setPartText(detail, "btnSel/lblTitle", cText::getText(text_main, slot == -1 ? "txt_equip" : "txt_unequip"));
+    setPartText(detail, "btnSel/lblTitle",
+                cText::getText(text_main, slot == -1 ? "txt_equip" : "txt_unequip"));
     showPart(detail, "btnSel", _army && _army->isUnlocked());
     auto* marks = cSingleton<cUserNotify>::GetInstance();
     if (marks->isNotifyGem(gemId)) marks->setNotifyGem(gemId, false);

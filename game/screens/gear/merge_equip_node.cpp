@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -30,6 +31,8 @@ void cMergeEquipNode::onAdd() {
     wire("btnPlus", [this] { cSound::playClick(), setCurNum(_count + 1); });
     wire("btnMinus", [this] { cSound::playClick(), setCurNum(_count - 1); });
     wire("btn_merge", [this] { merge(); });
+    for (const char* event : {event_gold_added, event_diamond_added})
+        owner()->listen(event, [this](auto&) { loadPrice(); });
     if (Node* place = owner()->find("merge_complete")) {
         place->addComponent(_effect = cNodeAction::create("nodes/effect_merge.csb"));
         place->setVisible(false);

@@ -12,13 +12,18 @@ static constexpr float kFrame = 1 / 60.f, kTurn = 360, kSector = 30;  // degrees
 
 void cWheelRoll::onAdd() {
     const ulo::Json& speeds = cDataJson::getJson(json_data_config).at("wheel_roll");
-    _maxSpeed = speeds.toFloat("_maxSpeedRoll");
-    _speedUp = speeds.toFloat("_accelSpeedRoll");
+    // At speed 0 it would never come to its end.
+    auto read = [&](const char* name, float otherwise) {
+        float value = speeds.toFloat(name);
+        return value > 0 ? value : otherwise;
+    };
+    _maxSpeed = read("_maxSpeedRoll", 12);
+    _speedUp = read("_accelSpeedRoll", 0.3f);
     _holdSeconds = speeds.toFloat("_timeRoll");
-    _slowDown = speeds.toFloat("_accelSpeedDownRoll");
-    _stopSpeed = speeds.toFloat("_speedStop");
-    _settleSeconds = speeds.toFloat("_timeRollEnd");
-    _leastSettleSeconds = int(speeds.toFloat("_minTimeBounce"));
+    _slowDown = read("_accelSpeedDownRoll", 0.15f);
+    _stopSpeed = read("_speedStop", 5.4f);
+    _settleSeconds = read("_timeRollEnd", 2);
+    _leastSettleSeconds = int(read("_minTimeBounce", 1));
 
     _board = owner()->find("board");
     if (Node* place = owner()->find("board/select")) {

@@ -6,6 +6,7 @@
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_notify.h"
 #include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/screens/goods/particle_list.h"
 #include "game/screens/goods/summary_gifts.h"
 #include "game/screens/lobby/lobby.h"
@@ -46,8 +47,8 @@ void cDialogChestOpen::onEnter() {
 // A chest among other rewards opens when those have been seen, several chests open one after the other, and
 // that of an ad when the ad has gone.
 void cDialogChestOpen::waitForOthers() {
-    bool isBusy = find<cDialogChestClaim>() || find<cSummaryGifts>() || find<cDialogChestOpen>() != this ||
-                  cGameUtils::isShowWaitingNetwork();
+    bool isBusy = find<cDialogChestClaim>() || find<cSummaryGifts>() || find<cDialogUnlockNewCat>() ||
+                  find<cDialogChestOpen>() != this || cGameUtils::isShowWaitingNetwork();
     if (isBusy) return after(0.1f, "turn", [this] { waitForOthers(); });
     setVisible(true);
     open();

@@ -33,15 +33,16 @@ void cQualityDetail::leave() {
 }
 
 void cQualityDetail::showDetail(int rarity, float value) {
-    constexpr std::array RARITY_ICON{
-        "icons/challenge/ic_common_skill.png", "icons/challenge/ic_rare_skill.png",
-        "icons/challenge/ic_epic_skill.png", "icons/challenge/ic_legend_skill.png"};
+    constexpr std::array RARITY_ICON{"icons/challenge/ic_common_skill.png",
+                                     "icons/challenge/ic_rare_skill.png", "icons/challenge/ic_epic_skill.png",
+                                     "icons/challenge/ic_legend_skill.png"};
     if (rarity < 0 || rarity >= int(RARITY_ICON.size())) return;
     _action->playActionNoLoop("show");
     std::string name = cText::getText(text_main, format("txt_rarity_%d", rarity));
     setPartPicture(owner(), "root/ic", RARITY_ICON[size_t(rarity)]);
     setPartText(owner(), "root/lblName", name);
-    if (auto* label = owner()->find<Text>("root/lblName")) label->setTextColor(cGameUtils::getColorRarity(rarity));
+    if (auto* label = owner()->find<Text>("root/lblName"))
+        label->setTextColor(cGameUtils::getColorRarity(rarity));
     if (auto* label = owner()->find<Text>("root/lblDesc"))
         label->setMarkedText(format(cText::getText(text_main, "txt_quality_desc"),
                                     cText::getText(text_main, format("txt_rarity_%s", RARITY_NAME[rarity])),

@@ -4,7 +4,9 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_base.h"
 #include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/spells/user_item.h"
 #include "game/screens/army/dialog_army_level_up.h"
+#include "game/screens/goods/dialog_new_unit.h"
 #include "game/screens/lobby/dialog_unlock_mode.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/ui/game_utils.h"
@@ -33,6 +35,19 @@ static bool isDue(const NewFeature& row) {
                        : !isSet && cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(row.feature, true);
 }
 
+// A spell that the campaign has brought, or false.
+static bool presentSpell() {
+    auto* spells = cSingleton<cUserItem>::GetInstance();
+    for (const cUserSkill& spell : spells->getListSkill()) {
+        cUnitContent content("item", spell.id, 1);
+        if (!spells->isNewItem(spell.id) || !content.isNew()) continue;
+        content.setNew();
+        cDialog::createDialog<cDialogNewUnit>()->showNewContent(content);
+        return true;
+    }
+    return false;
+}
+
 bool sLobby::checkShowNewFeature() {
     if (cDialogArmyLevelUp::openNext()) return true;
     bool isAny = false;
@@ -46,7 +61,7 @@ bool sLobby::checkShowNewFeature() {
             if (auto* lobby = getInstance()) lobby->pointAt(row.place);
         };
     }
-    return isAny;
+    return isAny || presentSpell();
 }
 
 // All but the place grows dark for a while.

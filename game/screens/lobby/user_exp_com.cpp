@@ -7,6 +7,7 @@
 #include "engine/draw/view.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
+#include "game/core/text.h"
 #include "game/rules/player/user_level.h"
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/goods/dialog_chest_open.h"
@@ -20,6 +21,15 @@
 
 static cUserLevel& level() {
     return *cSingleton<cUserLevel>::GetInstance();
+}
+
+// What the bar has shown last, also in former lobbies. Another player's begins anew.
+struct ShownLevel : DroppedAtReload {
+    int level = ::level().getCurLevel(), exp = ::level().getCurExp();
+};
+
+static ShownLevel& shown() {
+    return *cSingleton<ShownLevel>::GetInstance();
 }
 
 static int percent(int exp) {
@@ -46,7 +56,6 @@ void cUserExpCom::onAdd() {
     owner()->listen(event_exp_gained, [this](const Event&) {
         if (!cDialog::find<cDialogChestOpen>()) loadExp();  // which asks for it card by card
     });
-    if (_lastExp == -1) _lastExp = level().getCurExp();
     loadCurExp();
     loadNotify();
 }
@@ -70,8 +79,11 @@ void cUserExpCom::loadExp() {
 
 void cUserExpCom::loadCurExp() {
     if (_lblLevel) _lblLevel->setText(std::to_string(level().getCurLevel()));
-    if (_lblExp) _lblExp->setText(format("%d/%d", _lastExp, level().getExpRequire()));
-    if (_bar) _bar->setPercent(float(percent(_lastExp)));
+    bool isMax = level().isMaxLevel();
+    if (_lblExp)
+        _lblExp->setText(isMax ? cText::getText(text_ui, "max")
+                               : format("%d/%d", shown().exp, level().getExpRequire()));
+    if (_bar) _bar->setPercent(isMax ? 100 : float(percent(shown().exp)));
 }
 
 void cUserExpCom::playAnimGetExp() {
@@ -83,16 +95,17 @@ void cUserExpCom::playAnimGetExp() {
 }
 
 void cUserExpCom::playAnimExp() {
-    int before = std::exchange(_lastExp, level().getCurExp());
+    ShownLevel before = std::exchange(shown(), ShownLevel());
     _touch->setEnabled(true);
-    if (!_bar || !_lblExp || before == _lastExp) return loadCurExp();
-    bool isLevelUp = _lastExp < before;
-    auto* counting = HPCounting::create(0.75f, isLevelUp ? 0 : before, _lastExp);
+    bool isLevelUp = shown().level > before.level;
+    if (!_bar || !_lblExp || level().isMaxLevel() || (!isLevelUp && shown().exp == before.exp))
+        return loadCurExp();
+    auto* counting = HPCounting::create(0.75f, isLevelUp ? 0 : before.exp, shown().exp);
     counting->_suffix = format("/%d", level().getExpRequire());
     _lblExp->stopAllActions();
     _lblExp->run(counting);
     _bar->stopAllActions();
-    int from = std::min(percent(before), 100), to = percent(_lastExp);
+    int from = std::min(percent(before.exp), 100), to = percent(shown().exp);
     auto fill = [](float seconds, int start, int end) { return LoadingTo::create(seconds, start, end, {}); };
     auto* done = act::call([this] { loadCurExp(); });
     _bar->run(isLevelUp ? act::sequence({fill(0.5f, from, 100), fill(0.5f, 0, to), done})

@@ -14,8 +14,6 @@ public:
 
     void onAdd() override;
 
-    inline static int _lastExp = -1;  // shown last, also by former lobbies; -1 before the first
-
 private:
     void playAnimExp();
     void showLevelUp();

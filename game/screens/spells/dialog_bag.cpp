@@ -1,7 +1,6 @@
 #include "game/screens/spells/dialog_bag.h"
 
 #include "game/core/utils.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/screens/spells/bag_items.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
@@ -40,12 +39,10 @@ void cDialogBag::onEnter() {
     }
     show();
     cUtils::autoAlignment(this);
-    sLobby::showLayout(false);
 }
 
 void cDialogBag::onExit() {
     cDialog::onExit();
-    sLobby::showLayout(true);
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
 }
 

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "game/ui/dialogs/dialog.h"
+#include "game/ui/dialogs/page.h"
 
 namespace BAG_ITEM {
 class cItemDetail;
@@ -11,8 +11,9 @@ class cListItemBuy;
 class cListItemUsing;
 }
 
-class cDialogBag : public cDialog {
+class cDialogBag : public Page {
 public:
+    cDialogBag() : Page({.wallet = true}) {}
     bool init();
     void onEnter() override;
     void onExit() override;

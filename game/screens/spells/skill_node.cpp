@@ -18,7 +18,8 @@ static constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
 
 void cSkillNode::onAdd() {
     if (auto* button = getBtnUp()) button->onClick([this] { upgrade(); });
-    owner()->listen(event_materials_changed, [this](auto&) { refesh(); });
+    for (const char* event : {event_materials_changed, event_gold_added})
+        owner()->listen(event, [this](auto&) { refesh(); });
 }
 
 Widget* cSkillNode::getBtnUp() const {

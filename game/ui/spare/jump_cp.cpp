@@ -5,7 +5,6 @@
 static constexpr float kWalkSpeed = 100;
 
 void cJumpCP::onEnter() {
-    _body = owner()->obtain<Body>();
     _listener = makeRef<KeyListener>();
     _listener->pressed = [this](const KeyEvent& event) {
         press(event.key);

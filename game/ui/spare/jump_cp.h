@@ -22,6 +22,7 @@ public:
     float _jumpSpeed = 250, _releaseSpeed = 100;
     int _maxJumps = 2;  // before it must land
 
+    void onAdd() override { _body = owner()->obtain<Body>(); }
     void onEnter() override;
     void onExit() override;
     void update(float seconds) override;

@@ -1,0 +1,69 @@
+#include "game/battle/boosts/battle_offer.h"
+
+#include <algorithm>
+
+#include "engine/widgets/text.h"
+#include "game/battle/boosts/node_buy_boost.h"
+#include "game/battle/game_view.h"
+#include "game/core/utils.h"
+#include "game/screens/shop/skip_ads_badge.h"
+#include "game/services/qmx_ad_reward.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/game_utils.h"
+
+void BattleOffer::onEnter() {
+    constexpr float kGlance = 0.5f;  // a finger that is still busy with the battle closes nothing
+    cDialog::onEnter();
+    qmxAdReward::showAdBanner();
+    if (auto* battle = cGameView::_gameViewInstance) battle->setPause(true);
+    setZ(9999);
+    _txtContinue = getUI()->find<Text>("txtContinue");
+    onPress("bg", [this] {
+        bool isSeen = !_txtContinue || _txtContinue->isVisible();
+        if (isSeen && !isWatchingAds() && !cGameUtils::isShowWaitingNetwork()) hide();
+    });
+    if (_txtContinue) {
+        cGameUtils::runActionScale(_txtContinue, 0.8f, true, 0.9f);
+        _txtContinue->setVisible(false);
+        _txtContinue->after(kGlance, "show", [text = _txtContinue] { text->setVisible(true); });
+    }
+    show();
+    cUtils::autoAlignment(this);
+}
+
+void BattleOffer::onExit() {
+    cDialog::onExit();
+    if (auto* battle = cGameView::_gameViewInstance) battle->setPause(false);
+    if (auto callback = _callBackExit) callback();
+    if (qmxSDKv2::getRemoteInt("show_banner") == 0) qmxAdReward::hideAdBanner();
+}
+
+void BattleOffer::onKeyRelease() {
+    if (!isWatchingAds()) cDialog::onKeyRelease();
+}
+
+bool BattleOffer::isWatchingAds() const {
+    return std::ranges::any_of(_offers, [](auto& offer) { return offer && offer->isWatchingAds(); });
+}
+
+cNodeBuyBoost* BattleOffer::addOffer(const std::string& path) {
+    Node* place = getUI()->find(path);
+    if (!place) return nullptr;
+    auto* offer = place->obtain<cNodeBuyBoost>();
+    _offers.emplace_back(offer);
+    offer->_callBackBought = [this] {
+        if (auto callback = _callBackBought) callback();
+        hide();
+    };
+    if (place->child("btnBuy"))
+        onPressAlways(path + "/btnBuy", [this, offer] {
+            if (!isWatchingAds()) offer->buy();
+        });
+    if (Node* button = place->child("btnAds")) {
+        onPressAlways(path + "/btnAds", [this, offer] {
+            if (!isWatchingAds()) offer->watchAd();
+        });
+        cSkipAdsAvail::addTo(button);
+    }
+    return offer;
+}

@@ -1,0 +1,56 @@
+#include "game/battle/boosts/node_buy_boost.h"
+
+#include "engine/base/text.h"
+#include "engine/widgets/text.h"
+#include "game/rules/boosts/boost_system.h"
+#include "game/rules/boosts/item_boost.h"
+#include "game/screens/goods/card_looks.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+void cNodeBuyBoost::setBoostId(const std::string& id, bool isExtended) {
+    constexpr Color kTooDear{255, 159, 146};
+    _boostId = id;
+    _isExtended = isExtended;
+    cItemBoost boost(id);
+    setPartPicture(owner(), "boost_icon/sprIcon", boost.getIcon());
+    setPartText(owner(), "lblTitle", boost.getTitle());
+    Node* button = owner()->child("btnBuy");
+    if (!button) return;
+    drawPrice(button, boost.getPrice());
+    if (auto* price = button->find<Text>("lblPrice"); price && !boost.getPrice().isCanBuy(1))
+        price->setTextColor(kTooDear);
+}
+
+void cNodeBuyBoost::showGain() {
+    cItemBoost boost(_boostId);
+    setPartText(owner(), "lblContent", format("+%d%%", boost.getPercent(boost.getCurLevel() + 1)));
+    setPartText(owner(), "lblTime", format("+%ds", boost.getTimeAvail()));
+}
+
+void cNodeBuyBoost::buy() {
+    if (_isWatchingAd || !cItemBoost(_boostId).buy(_isExtended)) return;
+    qmxSDKv2::logEvent("spend_virtual_currency",
+                       format("item_name;buy_gold;value;ig_%s;virtual_currency_name;money", _boostId));
+    finish();
+}
+
+void cNodeBuyBoost::watchAd() {
+    if (_isWatchingAd) return;
+    auto earned = [self = Weak(this), boost = _boostId, isExtended = _isExtended](bool isSkipped) {
+        cBoostSystem::useBoostItem(boost, isExtended);
+        if (!isSkipped) cGameUtils::trackIAA("ad_reward", boost + "_ig", "in_app_advertise");
+        cGameUtils::afterAdInBattle(isSkipped, [self] {
+            if (self) self->finish();
+        });
+    };
+    _isWatchingAd = cGameUtils::watchAd(earned, [self = Weak(this)] {
+        if (self) self->_isWatchingAd = false;
+    });
+}
+
+void cNodeBuyBoost::finish() {
+    _isWatchingAd = false;
+    if (auto callback = _callBackBought) callback();
+}

@@ -1,0 +1,28 @@
+// A boost that is offered during a battle, for its price, for an ad, or both.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/scene/node.h"
+
+class cNodeBuyBoost : public Component {
+public:
+    static constexpr const char* COMPONENT_NAME = "cNodeBuyBoost";
+    cNodeBuyBoost() { setName(COMPONENT_NAME); }
+
+    void setBoostId(const std::string& id, bool isExtended = true);  // else its time begins anew
+    void showGain();                                                 // what one more use adds
+    bool isWatchingAds() const { return _isWatchingAd; }             // until its reward has been shown
+
+    std::function<void()> _callBackBought;  // the boost works
+
+    void buy();
+    void watchAd();
+
+private:
+    void finish();
+
+    std::string _boostId;
+    bool _isExtended = true, _isWatchingAd = false;
+};
