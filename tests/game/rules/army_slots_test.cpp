@@ -1,3 +1,4 @@
+#include "game/rules/army/gem_slots.h"
 #include "game/rules/gear/user_gem.h"
 #include "tests/game/rules/data_model.h"
 
@@ -25,6 +26,19 @@ TEST_F(ArmySlots, AreBoughtOneAfterTheOtherUpToTheAllowance) {
     EXPECT_FALSE(get("Cat").unlockSlotGem());
     EXPECT_EQ(slots(), "[-1][-1][]");
     EXPECT_EQ(saved(db_user).getInt("crystal_init"), 700);
+}
+
+TEST_F(ArmySlots, OpenWithTheLevelOrSoonerForCrystals) {
+    table("game_init", R"({"gem_level_unlock": [1, 10, 30], "gem_price_unlock": [100, 200, 300]})");
+    start();
+    saved(db_army).setInt("Cat", 5);
+    saved(db_user).setInt("crystal_init", 1000);
+    auto open = [&] { return GemSlots::isOpen(get("Cat"), 0) + 2 * GemSlots::isOpen(get("Cat"), 1); };
+    EXPECT_EQ(open(), 1);
+    EXPECT_TRUE(get("Cat").unlockSlotGem());
+    EXPECT_EQ(saved(db_user).getInt("crystal_init"), 800) << "the first one is open anyway";
+    EXPECT_EQ(open(), 3);
+    EXPECT_EQ(GemSlots::gemIn(get("Cat"), 1), "");
 }
 
 TEST_F(ArmySlots, ExchangeGemsWithTheBag) {

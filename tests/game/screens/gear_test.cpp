@@ -7,9 +7,13 @@
 #include "game/rules/gear/user_gem.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_daily.h"
 #include "game/rules/spells/user_item.h"
+#include "game/screens/army/dialog_army_info.h"
 #include "game/screens/boosts/dialog_boost_item.h"
 #include "game/screens/gear/dialog_black_smith.h"
+#include "game/screens/gear/dialog_confirm_merge.h"
+#include "game/screens/gear/dialog_gem_complete.h"
 #include "game/screens/gear/dialog_inventory.h"
 #include "game/screens/spells/dialog_bag.h"
 #include "game/screens/spells/dialog_confirm_buy_item.h"
@@ -156,4 +160,45 @@ TEST_F(GearPages, BoostsAreBoughtOrWatchedFor) {
               1);
     Node* running = ui()->find("boost_node/running");
     EXPECT_EQ(shown(running).size(), 2u) << "the lobby shows both";
+}
+
+TEST_F(GearPages, GemsAreMergedAndPutOnWhereTheCatIs) {
+    own("gem:ruby_1:4|money:gold:1000");
+    auto* dialog = cDialog::createDialog<cDialogArmyInfo>();
+    dialog->loadArmy("Swordsman");
+    wait(0.5);
+    Node* page = dialog->getUI();
+    click(page, "root/tab2");
+    Node* gems = page->find("root/tab_gem");
+    EXPECT_EQ(text(gems, "node_merge/lblGem"), "4/3");
+    click(gems, "node_merge/btn_merge");
+    wait(0.5);
+    auto* question = cDialog::find<cDialogConfirmMerge>();
+    ASSERT_TRUE(question);
+    int gold = player().getCurGold(), price = std::stoi(text(question->getUI(), "root/gold/lblPrice"));
+    for (int i = 0; i < 2; ++i) click(question->getUI(), "root/btnConfirm");
+    EXPECT_EQ(player().getCurGold(), gold - price) << "once";
+    EXPECT_EQ(cUserGem::getNumGem("ruby_2"), 1);
+    wait(2);
+    EXPECT_TRUE(cDialog::find<cDialogGemComplete>());
+    back();
+    wait(1);
+
+    EXPECT_EQ(text(gems, "node_merge/lblGem"), "1/3") << "the same kind stays chosen";
+    click(gems, "detail/btnSel");
+    click(gems, "slot_0/root");
+    EXPECT_EQ(cUserGem::getNumGem("ruby_1"), 0);
+    EXPECT_TRUE(page->find("root/weapon_node/gem_0/cur_equip")->isVisible()) << "the other list of slots";
+    click(gems, "slot_0/root");
+    click(gems, "detail/btnSel");
+    EXPECT_EQ(cUserGem::getNumGem("ruby_1"), 1);
+}
+
+TEST_F(GearPages, QuestsLeadToTheForgesTab) {
+    cDataBase::getTable(db_stage_level)->setInt("Stage_1", 20);
+    cQuestDaily("forge_gem").goTo();
+    wait(0.5);
+    auto* forge = cDialog::find<cDialogBlackSmith>();
+    ASSERT_TRUE(forge);
+    EXPECT_TRUE(forge->getUI()->find("root/tab_gems/tab_sel")->isVisible());
 }
