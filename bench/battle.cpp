@@ -28,10 +28,6 @@ static void pass(int ticks) {
     }
 }
 
-static cGameView& battle() {
-    return *cGameView::_gameViewInstance;
-}
-
 // The game with a battle of its own, for as long as this lives.
 class Battlefield {
 public:

@@ -26,9 +26,9 @@
 #include "host/script.h"
 #include "host/start.h"
 
-static cGameView& battle() {
+static cGameView& running() {
     if (!cGameView::_gameViewInstance) fail("there is no battle; begin one with the step battle");
-    return *cGameView::_gameViewInstance;
+    return battle();
 }
 
 static void enterStage(const std::string& name) {
@@ -56,7 +56,7 @@ static void beginLesson(Words words) {
         enterStage(words[0]);
     }
     play(1);  // a battle before has gone then
-    for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && battle().isPlaying()); ++second)
+    for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && running().isPlaying()); ++second)
         play(1);
 }
 
@@ -69,7 +69,7 @@ static void prepareBattle(Words words) {
 
 static void beginBattle(Words words) {
     prepareBattle(words);
-    battle().skipWave();
+    running().skipWave();
 }
 
 static Vec2 readPoint(const std::string& text) {
@@ -83,21 +83,21 @@ static void placeUnit(Words words) {
     auto army = cUtils::split(words[0], ":");
     cHeroInfo info(army[0], words[1] == "1");
     if (army.size() > 1) info.variant = army[1];
-    cHero* hero = battle().getHeroFactory().addHeroTeam(info);
+    cHero* hero = running().getHeroFactory().addHeroTeam(info);
     if (!hero) fail("there is no unit called " + words[0]);
     hero->setPosHero(readPoint(words[2]));
-    if (hero->getTeam() == 0) battle().getArmyLimit()->increaseArmy();
+    if (hero->getTeam() == 0) running().getArmyLimit()->increaseArmy();
 }
 
 static void castSpell(Words words) {
-    battle();  // there must be one
+    running();  // there must be one
     cItemIG(words[0]).usingItem(readPoint(words[1]));
 }
 
 // Also those that the player has yet to unlock.
 static void chargeSkills(Words) {
     for (int team : {0, 1}) {
-        battle().getTeam(team).forEachHero([](cHero& unit) {
+        running().getTeam(team).forEachHero([](cHero& unit) {
             if (!unit.getArmyData() || !unit.isAvailable()) return;
             for (auto& [name, talent] : unit.getArmyData()->getTalents()) {
                 if (unit.getSkill(name)) continue;
@@ -121,7 +121,7 @@ static void packItems(Words words) {
 }
 
 static void endBattle(Words words) {
-    battle().endGame(std::atoi(words[0].c_str()), false);
+    running().endGame(std::atoi(words[0].c_str()), false);
 }
 
 static void useBoost(Words words) {
@@ -131,7 +131,7 @@ static void useBoost(Words words) {
 
 static void listUnits(Words) {
     for (int team : {0, 1}) {
-        for (auto& hero : battle().getTeam(team).getListHero())
+        for (auto& hero : running().getTeam(team).getListHero())
             std::printf("  %d %-16s %-16s at %3.0f,%3.0f  health %4.0f of %d\n", team,
                         hero->getHeroID().c_str(), std::string(hero->getCurStateName()).c_str(),
                         hero->position().x, hero->position().y, hero->getHealth(), hero->getMaxHealth());

@@ -80,7 +80,7 @@ static void openOffer() {
 }
 
 static void openResult() {
-    cDialog::createDialog<cDialogRewardEndGame>()->load(&cGameView::_gameViewInstance->getGameStats());
+    cDialog::createDialog<cDialogRewardEndGame>()->load(&battle().getGameStats());
 }
 
 static void openArmies() {
@@ -88,7 +88,7 @@ static void openArmies() {
     auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
     armies->_mapExpPending = {{"Swordsman", 400}, {"Archer", 60}};
     dialog->_newArmyId = "Healer";
-    dialog->load(&cGameView::_gameViewInstance->getGameStats());
+    dialog->load(&battle().getGameStats());
 }
 
 static const char* const kGifts =

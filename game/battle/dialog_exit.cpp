@@ -9,7 +9,7 @@
 #include "game/ui/game_utils.h"
 
 void cDialogExit::pauseBattle() {
-    cGameView::_gameViewInstance->setPause(true);
+    battle().setPause(true);
     createDialog<cDialogExit>();
 }
 

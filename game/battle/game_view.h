@@ -1,5 +1,5 @@
 // Runs one battle: owns its parts, moves them on in a fixed order, and says when it is over. It sits on the
-// battlefield's node; all others in the battle reach it through _gameViewInstance.
+// battlefield's node; all others in the battle reach it through battle().
 #pragma once
 
 #include <memory>
@@ -200,3 +200,8 @@ private:
     int _state = CREATED;
     bool _isPause = false, _isStartGame = false, _isTouching = false;
 };
+
+// The one that runs. While there may be none, ask _gameViewInstance.
+inline cGameView& battle() {
+    return *cGameView::_gameViewInstance;
+}

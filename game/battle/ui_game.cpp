@@ -52,7 +52,7 @@ void cUIGame::wireButtons() {
     _btnMenu = _root->find<Widget>("btnIGM");
     if (_btnMenu) {
         _btnMenu->onClick([] {
-            if (!cGameView::_gameViewInstance->isPausable()) return;
+            if (!battle().isPausable()) return;
             cSound::playClick();
             cDialogExit::pauseBattle();
         });
@@ -93,7 +93,7 @@ float cUIGame::delayAfter(const Weak<cNodeAction>& other) const {
 }
 
 void cUIGame::showWarning() {
-    if (!_bossWarning || cGameView::_gameViewInstance->isChallengeMode()) return;
+    if (!_bossWarning || battle().isChallengeMode()) return;
     _root->run(
         act::sequence({act::delay(delayAfter(_lastRoundWarning)), act::call([this] { playBossWarning(); })}));
 }
@@ -144,7 +144,7 @@ void cUIGame::showWarningZone() {
 }
 
 void cUIGame::checkShowWarningZoneRight(Vec2 point) {
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     if (!view.isPVPMode() || !_zoneWarningRight || _zoneWarningRight->isVisible()) return;
     if (view.isInGameView(point)) showFully(_zoneWarningRight);
 }

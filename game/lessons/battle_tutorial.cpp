@@ -16,12 +16,8 @@
 #include "game/ui/game_utils.h"
 #include "game/ui/shadow_layer.h"
 
-cGameView& BattleTutorial::view() {
-    return *cGameView::_gameViewInstance;
-}
-
 cHeroBarList& BattleTutorial::hand() {
-    return *view().getHeroBarList();
+    return *battle().getHeroBarList();
 }
 
 void BattleTutorial::addDialogComponent(Node* screen) {
@@ -56,7 +52,7 @@ void BattleTutorial::addStep(int event, Act start, Act done) {
 void BattleTutorial::finish() {
     leave();
     holdWaves(false);
-    view().getHeroFactory().setIsEnable(true);
+    battle().getHeroFactory().setIsEnable(true);
     if (_keptInPlace) _keptInPlace->setSubState(cHero::SUB_NO_SELECT, false);
     for (int i = 0; i < cHeroBarList::kSlots; ++i) {
         hand().getCardOnHand(i)->setIsEnableSlot(true);
@@ -64,12 +60,12 @@ void BattleTutorial::finish() {
     }
     hand()._isCanMerge = hand()._isEnableMergeToGame = hand()._isCanDropArmy = true;
     hand()._forcePos = {};
-    view().getFieldTouch().setIsDragMove(true);
+    battle().getFieldTouch().setIsDragMove(true);
 }
 
 void BattleTutorial::holdWaves(bool hold) {
-    view().getMapLoader().getEnemySpawn()->setIsEnable(!hold);
-    view().getManaBar()->setIsEnable(!hold);
+    battle().getMapLoader().getEnemySpawn()->setIsEnable(!hold);
+    battle().getManaBar()->setIsEnable(!hold);
 }
 
 void BattleTutorial::allowCard(int slot) {
@@ -80,8 +76,8 @@ void BattleTutorial::allowCard(int slot) {
 
 void BattleTutorial::teachPlacing(int slot, Vec2 point, float light) {
     point += cUtils::getPosMore();
-    Vec2 place = view().convertToWorldSpace(point);
-    view().getHeroFactory().setIsEnable(false);
+    Vec2 place = battle().convertToWorldSpace(point);
+    battle().getHeroFactory().setIsEnable(false);
     allowCard(slot);
     hand()._isEnableMergeToGame = false;
     hand()._isCanDropArmy = true;
@@ -92,7 +88,7 @@ void BattleTutorial::teachPlacing(int slot, Vec2 point, float light) {
 
 void BattleTutorial::teachMergingCards() {
     constexpr Vec2 kNowhere{9999, 9999};
-    view().getHeroFactory().setIsEnable(false);
+    battle().getHeroFactory().setIsEnable(false);
     allowCard(0);
     hand()._isCanMerge = true;
     hand()._forcePos = kNowhere;
@@ -101,7 +97,7 @@ void BattleTutorial::teachMergingCards() {
 }
 
 void BattleTutorial::teachMergingUnits(cHero* dragged, cHero* into) {
-    view().getHeroFactory().setIsEnable(false);
+    battle().getHeroFactory().setIsEnable(false);
     allowCard(-1);
     _keptInPlace = into;
     into->setSubState(cHero::SUB_NO_SELECT, true);
@@ -110,7 +106,7 @@ void BattleTutorial::teachMergingUnits(cHero* dragged, cHero* into) {
 }
 
 void BattleTutorial::teachMergingInto(cHero* unit) {
-    view().getHeroFactory().setIsEnable(false);
+    battle().getHeroFactory().setIsEnable(false);
     allowCard(1);
     hand()._isEnableMergeToGame = true;
     hand()._isCanDropArmy = false;
@@ -122,8 +118,8 @@ void BattleTutorial::teachMergingInto(cHero* unit) {
 void BattleTutorial::letFight() {
     leave();
     allowCard(-1);
-    view().getHeroFactory().setIsEnable(true);
-    for (const Ref<cHero>& enemy : view().getTeam(1).getListHero())
+    battle().getHeroFactory().setIsEnable(true);
+    for (const Ref<cHero>& enemy : battle().getTeam(1).getListHero())
         if (enemy->isAvailable() && enemy->getHealth() > 0) return;
     getTaskManager().checkDoneTask(TASK_ENEMY_DIES);  // the last one has already fallen
 }
@@ -144,19 +140,19 @@ void BattleTutorial::setNextCard(const char* army) {
 }
 
 cHero* BattleTutorial::addUnit(const char* army, int star, Vec2 point) {
-    if (cArmyLimit* limit = view().getArmyLimit()) limit->increaseArmy();
-    return view().dropArmy(cCardLevel(army, star), point + cUtils::getPosMore(), 0);
+    if (cArmyLimit* limit = battle().getArmyLimit()) limit->increaseArmy();
+    return battle().dropArmy(cCardLevel(army, star), point + cUtils::getPosMore(), 0);
 }
 
 cHero* BattleTutorial::needUnit(const char* army, int star, const cHero* besides) {
-    for (const Ref<cHero>& unit : view().getTeam(0).getListHero())
+    for (const Ref<cHero>& unit : battle().getTeam(0).getListHero())
         if (unit != besides && unit->isCanMerge() && unit->getHeroID() == army && unit->getStar() == star)
             return unit;
     return addUnit(army, star, besides ? Vec2{200, 100} : Vec2{200, 200});
 }
 
 cHero* BattleTutorial::addEnemy(const char* army, Vec2 point, float health) {
-    cHero* enemy = view().getHeroFactory().addHero({army, 1});
+    cHero* enemy = battle().getHeroFactory().addHero({army, 1});
     enemy->setPosHero(point + cUtils::getPosMore());
     enemy->turnLeft();
     enemy->setHealth(health * float(enemy->getMaxHealth()));
@@ -165,7 +161,7 @@ cHero* BattleTutorial::addEnemy(const char* army, Vec2 point, float health) {
 
 void BattleTutorial::endWaves() {
     finish();
-    view().getMapLoader().getEnemySpawn()->setDone();
+    battle().getMapLoader().getEnemySpawn()->setDone();
 }
 
 // --- On the screen
@@ -205,5 +201,5 @@ Vec2 BattleTutorial::posSlot(int slot) {
 }
 
 Vec2 BattleTutorial::posBody(const cHero* unit) {
-    return view().convertToWorldSpace(unit->position() + Vec2{0, 20});
+    return battle().convertToWorldSpace(unit->position() + Vec2{0, 20});
 }

@@ -57,7 +57,6 @@ protected:
     static Vec2 posBody(const cHero* unit);
     static constexpr int kOverAll = 99999;  // drawn above the whole screen
 
-    static cGameView& view();
     static cHeroBarList& hand();
     static void holdWaves(bool hold);
     static void allowCard(int slot);  // no other one can be picked, and none with -1

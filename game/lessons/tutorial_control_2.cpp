@@ -13,11 +13,11 @@ void cTutorialControl2::addTask() {
     addStep(
         TASK_BATTLE_BEGINS, [] { dealCards(kArmy, kArmy, kArmy); },
         [] {
-            view().skipWave();
+            battle().skipWave();
             addEnemy("Zombie", {150, 100}, 0.75f);
             addEnemy("Zombie", {160, 222}, 0.5f);
         });
-    addStep(TASK_CASTLE_HIT, [] { view().getFieldTouch().setIsDragMove(false); });
+    addStep(TASK_CASTLE_HIT, [] { battle().getFieldTouch().setIsDragMove(false); });
     addStep(
         TASK_CARD_PLAYED,
         [this] {
@@ -59,6 +59,6 @@ void cTutorialControl2::explainAtSlot(int slot, const char* textKey) {
 void cTutorialControl2::teachAttack() {
     cHero* unit = needUnit(kArmy, 2);
     unit->setSubState(cHero::SUB_NO_SELECT, false);
-    view().getHeroFactory().setIsEnable(false);
+    battle().getHeroFactory().setIsEnable(false);
     showHandMove(posBody(unit), posBody(addEnemy("Zombie", {305, 157})));
 }

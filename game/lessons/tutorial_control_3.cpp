@@ -12,12 +12,12 @@ void cTutorialControl3::addTask() {
     addStep(
         TASK_BATTLE_BEGINS, [] { dealCards("Healer", "Healer", kArmy); },
         [] {
-            view().skipWave();
+            battle().skipWave();
             addUnit(kArmy, 3, {300, 200});
             addEnemy("Zombie", {380, 100});
             addEnemy("Zombie", {380, 300});
         });
-    addStep(TASK_HALF_HEALTH, [] { view().getFieldTouch().setIsDragMove(false); });
+    addStep(TASK_HALF_HEALTH, [] { battle().getFieldTouch().setIsDragMove(false); });
     addStep(TASK_CARD_PLAYED, [this] {
         setNextCard(kArmy);
         teachMergingCards();

@@ -31,11 +31,11 @@ void cTutorialGameSpeed::addTask() {
 }
 
 void cTutorialGameSpeed::pointAtButton() {
-    const cGameSpeedUI* button = view().getGameSpeedUI();
+    const cGameSpeedUI* button = battle().getGameSpeedUI();
     bool isThere = button && button->owner()->isVisible();  // the first stages may go without it
-    if (view()._isSpeedFound || !isThere) return getTaskManager().setEndTask();
+    if (battle()._isSpeedFound || !isThere) return getTaskManager().setEndTask();
     holdWaves(true);
-    view().setPause(true);
+    battle().setPause(true);
     Vec2 at = button->owner()->worldPosition();
     showInfo("txt_tut_faster", at + Vec2{-100, -98}, TOP_RIGHT);
     setLight(at, 50);
@@ -43,6 +43,6 @@ void cTutorialGameSpeed::pointAtButton() {
 }
 
 void cTutorialGameSpeed::goOn() {
-    view().setPause(false);
+    battle().setPause(false);
     finish();
 }

@@ -34,7 +34,7 @@ bool cAILogic::isDue(const cTrackingDrop& action) const {
     constexpr int kFew = 5;
     constexpr float kBeginning = 10;
     if (_coolDown > 0 || _mana < float(action.getManaArmyUsed())) return false;
-    int alive = cGameView::_gameViewInstance->getTeam(1).getNumAlive();
+    int alive = battle().getTeam(1).getNumAlive();
     bool isRoom = alive < _armySlot;
     if (!_isFirstPass) return isRoom;
     if (action.type == cTrackingDrop::DROP && !isRoom) return false;

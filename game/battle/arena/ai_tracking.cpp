@@ -36,7 +36,7 @@ bool cTrackingDrop::load(const std::string& text) {
         level = cUtils::toNumber(fields[2]);
     }
     if (type == DROP) {
-        float width = cGameView::_gameViewInstance->_rectGame.maxX();
+        float width = battle()._rectGame.maxX();
         pos = {width - float(cUtils::toNumber(fields[3])), float(cUtils::toNumber(fields[4]))};
     }
     time = cUtils::toFloat(fields[type == DROP ? 5 : 3], -1);

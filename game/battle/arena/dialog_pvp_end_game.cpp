@@ -94,14 +94,14 @@ void cDialogPvPEndGame::playOutcome(int result) const {
 // What the next search tells of the player: who lasts long with strong armies meets strong ones.
 static int updatePower() {
     constexpr float kRound = 30;  // seconds
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     int power = view.getAITracking()->getPowerSum() * int(std::ceil(view._battleClock / kRound));
     player().setPower(power);
     return power;
 }
 
 static std::string recordedActions() {
-    return cUtils::convertToBase64(cGameView::_gameViewInstance->getAITracking()->getDataSave());
+    return cUtils::convertToBase64(battle().getAITracking()->getDataSave());
 }
 
 void cDialogPvPEndGame::settleDraw() {

@@ -21,12 +21,8 @@ const cPvPProcess::Moment cPvPProcess::kMoments[]{
     {347, &cPvPProcess::countLastSeconds},  {361.5f, &cPvPProcess::endBattle},
 };
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 static cPvPTimeLeft* banner() {
-    return view().getUIGame()._timeLeft;
+    return battle().getUIGame()._timeLeft;
 }
 
 // In the middle of the screen; the battle stays visible through it.
@@ -34,7 +30,7 @@ static cNodeAction* addOverlay(const char* layout) {
     constexpr int kAboveAll = 999;
     constexpr uint8_t kHalf = 127;
     auto* overlay = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
-    view().getNodeUI()->addChild(overlay->owner(), kAboveAll);
+    battle().getNodeUI()->addChild(overlay->owner(), kAboveAll);
     cUtils::setPositionPercent(overlay->owner(), {50, 50});
     overlay->setOpacity(kHalf);
     return overlay;
@@ -79,7 +75,7 @@ void cPvPProcess::doubleDamage() {
         banner()->showIcon("icon_dmg");
         banner()->playAnim("x2_dmg");
     }
-    Node* place = view().getNodeUI()->find("marker_suddendeath");
+    Node* place = battle().getNodeUI()->find("marker_suddendeath");
     if (!place) return;
     _suddenDeath = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_suddendeath.csb");
     place->addChild(_suddenDeath->owner());
@@ -99,8 +95,8 @@ void cPvPProcess::announceMana() {
 }
 
 void cPvPProcess::doubleMana() {
-    if (view().getManaBar()) view().getManaBar()->setRegenFactor(2);
-    view().getAILogic()->setManaMultiplier(2);
+    if (battle().getManaBar()) battle().getManaBar()->setRegenFactor(2);
+    battle().getAILogic()->setManaMultiplier(2);
     if (banner()) banner()->showIcon("icon_mana");
 }
 
@@ -110,12 +106,12 @@ void cPvPProcess::announceLastCards() {
 
 void cPvPProcess::takeCards() {
     constexpr int kOpponentsLast = 3;
-    if (cHeroBarList* hand = view().getHeroBarList()) {
+    if (cHeroBarList* hand = battle().getHeroBarList()) {
         hand->setRefillEnabled(false);
         hand->setNumArmy(0);
         hand->setNextHero({});
     }
-    view().getAILogic()->setActionBudget(kOpponentsLast);
+    battle().getAILogic()->setActionBudget(kOpponentsLast);
     if (banner()) {
         banner()->showIcon("icon_no_card");
         banner()->playAnim("over_time");
@@ -129,5 +125,5 @@ void cPvPProcess::countLastSeconds() {
 
 void cPvPProcess::endBattle() {
     if (_suddenDeath) _suddenDeath->playActionNoLoop("hide");
-    view().endGame(cGameView::TIME_OUT, false);
+    battle().endGame(cGameView::TIME_OUT, false);
 }

@@ -11,10 +11,6 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/spells/item_ig.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 static const cArmyData* findArmy(const std::string& id) {
     const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
     return army && !army->getIsOrc() ? army : nullptr;
@@ -37,7 +33,7 @@ static cHero* drawFrom(const std::vector<cHero*>& units) {
 template <class Condition>
 static std::vector<cHero*> unitsThat(Condition fits) {
     std::vector<cHero*> units;
-    for (const Ref<cHero>& unit : view().getTeam(1).getListHero())
+    for (const Ref<cHero>& unit : battle().getTeam(1).getListHero())
         if (unit->isCanMerge() && fits(*unit)) units.push_back(unit);
     return units;
 }
@@ -62,15 +58,15 @@ void cTrackingDrop::dropArmy() const {
         case DROP: {
             cCardLevel card;
             card.setHeroCard(armyId, level);
-            view().dropArmy(card, view().checkOutSide(pos), 1);
+            battle().dropArmy(card, battle().checkOutSide(pos), 1);
             break;
         }
         case SPELL:
-            view().dropSpell(spellId, spellLevel, {}, 1);
+            battle().dropSpell(spellId, spellLevel, {}, 1);
             break;
         case AUTO_MERGE: {
             cCardLevel card(armyId, level);
-            mergeInto(CardOnField::findWeakest(view().getTeam(1), card), card);
+            mergeInto(CardOnField::findWeakest(battle().getTeam(1), card), card);
             break;
         }
         case MERGE_RANDOM: {

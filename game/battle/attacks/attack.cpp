@@ -40,11 +40,11 @@ void cAttack::setAttackInfo(const cAttackInfo& info) {
 }
 
 cTeam& cAttack::friends() const {
-    return cGameView::_gameViewInstance->getTeam(_team);
+    return battle().getTeam(_team);
 }
 
 cTeam& cAttack::enemies() const {
-    return cGameView::_gameViewInstance->getTeam(1 - _team);
+    return battle().getTeam(1 - _team);
 }
 
 // --- The strike
@@ -103,7 +103,7 @@ void cAttack::playAnim(const std::string& name) {
 
 void cAttack::showExplosion() const {
     if (animExplosion.empty()) return;
-    auto* effect = cGameView::_gameViewInstance->addEffect(position(), animExplosion, 0.5f);
+    auto* effect = battle().addEffect(position(), animExplosion, 0.5f);
     if (effect->isAnimExist("explosion")) effect->setAutoRemoved("explosion");
 }
 
@@ -137,13 +137,13 @@ void cAttack::addTrail(const ulo::Json& trail) {
         _particleTrail = make<Particles>(path);
         if (!_particleTrail) return;
         _particleTrail->setScale(trail.toFloat("scale") * 0.375f);
-        cGameView::_gameViewInstance->addToGameView(_particleTrail, 30000);
+        battle().addToGameView(_particleTrail, 30000);
         return;
     }
     _trail = make<Trail>("gfx_more/rect_20.png", 0.2f, trail.toFloat("width", 8));
     if (!_trail) return;
     _trail->setFade(0, 0.5f);
-    cGameView::_gameViewInstance->addToGameView(_trail, 30000);
+    battle().addToGameView(_trail, 30000);
 }
 
 void cAttack::moveTrail() {

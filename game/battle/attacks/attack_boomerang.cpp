@@ -18,7 +18,7 @@ void cAttackBoomerang::loadRender(const std::string& layout) {
         (*ghost)->setScale(0.5f);
         (*ghost)->setOpacity(opacity);
         (*ghost)->setVisible(false);  // until it has flown far enough
-        cGameView::_gameViewInstance->addToGameView((*ghost)->owner(), 30000);
+        battle().addToGameView((*ghost)->owner(), 30000);
     }
 }
 

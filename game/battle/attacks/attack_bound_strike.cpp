@@ -11,7 +11,7 @@ void cAttackBoundStrike::setValue(cHero* caster, int percent) {
     setCaster(caster, percent * caster->getDamage() / 100);
     auto* strike = addPicture("armies/skill_bound_strike.csb", caster->position());
     if (!caster->isTurnRight()) strike->setScaleX(-kScale);
-    cGameView::_gameViewInstance->addToGameView(strike->owner(), 30000);
+    battle().addToGameView(strike->owner(), 30000);
     strike->playActionNoLoop("skill", [this] { destroy(); });
     for (auto [frame, name] : kSlashes)
         if (Node* bound = strike->owner()->child(name))
@@ -21,7 +21,7 @@ void cAttackBoundStrike::setValue(cHero* caster, int percent) {
 void cAttackBoundStrike::attackAtBound(const Node& bound) {
     Size half = bound.size() * (kScale / 2);
     cRangeAOE area;
-    area.setRange(cGameView::_gameViewInstance->convertToGameSpace(bound.worldPosition()), half);
+    area.setRange(battle().convertToGameSpace(bound.worldPosition()), half);
     forEachEnemy([&](cHero& enemy) {
         if (enemy.isCanTarget() && enemy.isInRangeAOECenter(area) && isNew(enemy))
             enemy.getHit(attackInfo, false);

@@ -39,7 +39,7 @@ void cAttackCurve::moveTrail() {
     if (!trail) return;
     trail->setZ(z() - 1);
     Node* tail = _render ? _render->owner()->child("node_tail") : nullptr;
-    if (tail) trail->setPosition(cGameView::_gameViewInstance->convertToGameSpace(tail->worldPosition()));
+    if (tail) trail->setPosition(battle().convertToGameSpace(tail->worldPosition()));
 }
 
 bool cAttackCurve::isHit() const {

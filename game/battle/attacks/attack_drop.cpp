@@ -14,7 +14,7 @@ void cAttackDrop::setValue(cHero* caster, Vec2 target, int percent, const cRange
     _dropPos = target + Vec2{0, kHeight};
     _strikeRender = addPicture("armies/bomb_explosion_cannoneer.csb", _dropPos);
     _strikeRender->playActionLoop("move");
-    cGameView::_gameViewInstance->addToGameView(_strikeRender->owner(), int(30000 - _dropPos.y));
+    battle().addToGameView(_strikeRender->owner(), int(30000 - _dropPos.y));
 }
 
 void cAttackDrop::onUpdate(float dt) {
@@ -34,7 +34,7 @@ void cAttackDrop::onUpdate(float dt) {
 void cAttackDrop::destroy() {
     if (isDestroy()) return;
     cAttackSkill::destroy();
-    cGameView::_gameViewInstance->addEffect(_dropPos, "armies/explosion.csb", kScale);
+    battle().addEffect(_dropPos, "armies/explosion.csb", kScale);
     forEachEnemy([this](cHero& enemy) {
         if (enemy.isCanTarget() && enemy.isInRangeAOE(_rangeAOE)) enemy.getHit(attackInfo, false);
     });

@@ -42,8 +42,7 @@ void cAttackForward::onUpdate(float dt) {
     if (!_isFollowHero || isTargetThere) attack();
     destroy();
     showExplosion();
-    if (!animForeground.empty())
-        cGameView::_gameViewInstance->addEffectForeground(position(), animForeground, 0.5f);
+    if (!animForeground.empty()) battle().addEffectForeground(position(), animForeground, 0.5f);
 }
 
 // Who stands at a castle may throw from beyond the edge.

@@ -7,10 +7,6 @@
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 // --- Both
 
 void cAttackRolling::start(cHero* caster, const std::string& layout) {
@@ -43,7 +39,7 @@ void cAttackRolling::roll(float dt) {
 void cAttackDeafeningBlash::setValue(cHero* caster) {
     start(caster, "armies/army_cat_elementalist_ice_skill.csb");
     _strikeRender->playActionLoop("idle");
-    view().addToEffectView(_strikeRender->owner());
+    battle().addToEffectView(_strikeRender->owner());
 }
 
 void cAttackDeafeningBlash::setSlowEffect(int percent, float seconds) {
@@ -69,11 +65,11 @@ void cAttackDeafeningBlash::onUpdate(float dt) {
 void cAttackMeteor::setValue(cHero* caster) {
     start(caster, "armies/army_cat_elementalist_fire_meteor.csb");
     if (!caster->isTurnRight()) _strikeRender->setScaleX(-kScale);
-    view().addToGameView(_strikeRender->owner(), 30000);
+    battle().addToGameView(_strikeRender->owner(), 30000);
     _strikeRender->playActionNoLoop("drop", [this] { explode(); });
     _shadowRender = addPicture("armies/army_cat_elementalist_fire_meteor_shadow.csb", caster->position());
     _shadowRender->playActionNoLoop("drop");
-    view().addToForegroundView(_shadowRender->owner());
+    battle().addToForegroundView(_shadowRender->owner());
 }
 
 void cAttackMeteor::setDamageBurn(int damage, int healthPercent, float seconds) {
@@ -83,7 +79,7 @@ void cAttackMeteor::setDamageBurn(int damage, int healthPercent, float seconds) 
 }
 
 void cAttackMeteor::explode() {
-    view().addEffect(_strikeRender->owner()->position(), "armies/fire_ball_explosion.csb", kScale);
+    battle().addEffect(_strikeRender->owner()->position(), "armies/fire_ball_explosion.csb", kScale);
     _state = ROLLING;
     _strikeRender->playActionContinue("first_move", "move");
     _shadowRender->playActionLoop("move");

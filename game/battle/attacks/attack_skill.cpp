@@ -10,14 +10,14 @@ void cAttackSkill::setCaster(cHero* caster, int damage) {
 }
 
 cTeam& cAttackSkill::enemies() const {
-    return cGameView::_gameViewInstance->getTeam(1 - _team);
+    return battle().getTeam(1 - _team);
 }
 
 cNodeAction* cAttackSkill::addPicture(const std::string& layout, Vec2 at) {
     auto* picture = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
     picture->setPosition(at);
     picture->setScale(kScale);
-    picture->setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
+    picture->setSpeedUp(battle().getGameSpeed());
     return _pictures.emplace_back(picture);
 }
 

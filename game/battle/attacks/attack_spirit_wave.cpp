@@ -5,7 +5,7 @@
 
 void cAttackSpiritWave::setValue(cHero* caster, int distance, int percent, const cRangeAOE& area,
                                  float pushForce) {
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     int damage = caster->getDamage();
     setCaster(caster, damage + percent * damage / 100);
     attackInfo.isCriticalNumber = true;

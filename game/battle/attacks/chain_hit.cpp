@@ -47,7 +47,7 @@ bool cChainHit::attackHero(cHero* unit, bool force) {
     bolt->setUnits(_heroLink, unit);
     bolt->_life = 0.6f;
     bolt->_widthScale = 0.5f;
-    cGameView::_gameViewInstance->addToEffectView(bolt);
+    battle().addToEffectView(bolt);
 
     --_jumpsLeft;
     _target = unit;
@@ -77,7 +77,7 @@ void cChainHit::stun(cHero& unit) const {
     auto* root = cSingleton<cResourcesEx>::GetInstance()->createWithURL(
         "armies/army_cat_elementalist_lightning_root.csb");
     root->setScale(0.375f);
-    root->setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
+    root->setSpeedUp(battle().getGameSpeed());
     root->setAutoRemoved(0);
     root->addToParent(&unit);
 }

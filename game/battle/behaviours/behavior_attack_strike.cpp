@@ -116,7 +116,7 @@ bool cBehaviorAttack::skillHits(cStrike& strike) {
 
 void cBehaviorAttack::showStrike(const cStrike& strike) {
     constexpr float kScale = 0.375f;
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     if (Node* marker = _owner->getMarker("quake_marker"))
         view.addQuakeEffect(view.convertToGameSpace(marker->worldPosition()), "armies/giant_quake.csb", 3);
 

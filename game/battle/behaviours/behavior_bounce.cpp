@@ -23,5 +23,5 @@ void cBehaviorBounce::onStateUpdate(float dt) {
     _timeLeft -= dt;
     _decay += 0.05f;
     Vec2 step = _direction.normalized() * std::max(_force - _decay, 0.f);
-    _owner->setPosHero(cGameView::_gameViewInstance->checkOutSide(_owner->position() + step));
+    _owner->setPosHero(battle().checkOutSide(_owner->position() + step));
 }

@@ -19,7 +19,7 @@ void cBehaviorDig::setUnderground(bool underground) {
 }
 
 void cBehaviorDig::chooseTarget() {
-    _movement.moveToHero(cGameView::_gameViewInstance->getHeroFactory().findEnemyNearCastle(_owner));
+    _movement.moveToHero(battle().getHeroFactory().findEnemyNearCastle(_owner));
 }
 
 void cBehaviorDig::onStateUpdate(float dt) {

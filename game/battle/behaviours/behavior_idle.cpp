@@ -58,8 +58,7 @@ void cBehaviorIdle::makeDecision() {
 
 void cBehaviorIdle::checkPosMoveTo() {
     Vec2 spot = _owner->getPosIdle();
-    if (_owner->getTeam() == 1 && !_owner->isOrc())
-        spot.x = cGameView::_gameViewInstance->_rectGame.maxX() - spot.x;
+    if (_owner->getTeam() == 1 && !_owner->isOrc()) spot.x = battle()._rectGame.maxX() - spot.x;
     _movement.moveToPos(spot);
     playMovement();
 }

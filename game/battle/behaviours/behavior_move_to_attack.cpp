@@ -155,7 +155,7 @@ void cBehaviorMoveToAttack::updateMovement() {
 }
 
 void cBehaviorMoveToAttack::moveToLink() {
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     float angle = float(_owner->getAttackType().toInt("angle_connect", 15));
     const float angles[] = {angle, -angle, 180 - angle, 180 + angle};
     float reach = std::min(_owner->getRangeToAttack(_heroTarget), _heroTarget->getRangeToAttack(_owner));
@@ -167,7 +167,7 @@ void cBehaviorMoveToAttack::moveToLink() {
 // Anywhere from where the target can be struck, on the unit's own side of it.
 void cBehaviorMoveToAttack::moveIntoReach() {
     constexpr float kLeft = 50, kRight = 70;
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     int reach = int(_owner->getRangeToAttack(_heroTarget) - 5);
     Vec2 point = _owner->position(), to = _heroTarget->position();
     if (int(point.distanceTo(to)) > reach || _owner->isHitAndRun()) {

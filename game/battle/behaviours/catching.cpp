@@ -35,11 +35,11 @@ void cBehaviorMoveToCatch::hunt(float dt) {
         return;
     }
     if (!_heroTarget && _movement.hasArrived()) roam();
-    follow(cGameView::_gameViewInstance->getHeroFactory().findEnemyNearestNonCastle(_owner));
+    follow(battle().getHeroFactory().findEnemyNearestNonCastle(_owner));
 }
 
 void cBehaviorMoveToCatch::roam() {
-    _movement.moveToPos(cGameView::_gameViewInstance->getPosRandom());
+    _movement.moveToPos(battle().getPosRandom());
     if (_owner->getTeam() == 0) _owner->checkDirect(Vec2{Random::next() % 100 > 49 ? -1.f : 1.f, 0});
 }
 

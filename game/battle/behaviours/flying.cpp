@@ -9,7 +9,7 @@
 #include "game/ui/figures/character_obj.h"
 
 static cHero* search(const cHero* hero, TYPE_SEARCH kind) {
-    return cGameView::_gameViewInstance->getHeroFactory().findHeroTarget(hero, kind);
+    return battle().getHeroFactory().findHeroTarget(hero, kind);
 }
 
 // --- Carriers

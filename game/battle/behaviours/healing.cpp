@@ -13,7 +13,7 @@ static bool isWounded(const cHero* unit) {
 // --- On the way
 
 bool cBehaviorMoveToHeal::findPatient(cHero& healer) {
-    cHero* patient = cGameView::_gameViewInstance->getHeroFactory().findTeamToBuff(&healer);
+    cHero* patient = battle().getHeroFactory().findTeamToBuff(&healer);
     if (!isWounded(patient)) return false;
     goTo(healer, patient);
     return true;

@@ -79,7 +79,7 @@ void cBehaviorJumpToSlam::setTarget(cHero* target) {
     _owner->checkDirect(_landing - start);
     atHitFrame("jump_prepare", [start] {
         constexpr const char* kSmoke = "armies/army_cat_iron_fist_smoke.csb";
-        cGameView::_gameViewInstance->addEffectForeground(start, kSmoke, 0.375f);
+        battle().addEffectForeground(start, kSmoke, 0.375f);
     });
     _owner->getAnim()->playAction("jump_prepare", [this] { setInAir(true); });
 }

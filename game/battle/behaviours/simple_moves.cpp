@@ -9,7 +9,7 @@
 // An enemy fights from now on.
 static void arrive(cHero& hero) {
     hero.setSubState(cHero::SUB_APPEARING, false);
-    cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_ARRIVES);
+    battle().checkDoneTask(TASK_ENEMY_ARRIVES);
 }
 
 // --- To a point
@@ -69,5 +69,5 @@ void cBehaviorMoveAround::onStateUpdate(float dt) {
 }
 
 void cBehaviorMoveAround::checkPosMoveTo() {
-    _movement.moveToPos(cGameView::_gameViewInstance->getPosRandom());
+    _movement.moveToPos(battle().getPosRandom());
 }

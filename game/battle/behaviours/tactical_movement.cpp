@@ -19,7 +19,7 @@ void cTacticalMovement::moveToPos(Vec2 point) {
 
 void cTacticalMovement::moveToRandom() {
     constexpr float kBack = 100, kAround = 35;
-    const Rect& field = cGameView::_gameViewInstance->_rectGame;
+    const Rect& field = battle()._rectGame;
     Vec2 from = _hero->position();
     if (from.x > field.center().x)
         return moveToPos({std::min(from.x - kBack, field.maxX()), std::min(from.y, field.maxY())});

@@ -39,6 +39,6 @@ void cBoostNodeStatus::stopTime() {
 
 void cBoostNodeStatus::end() {
     cBoostSystem::resetBoostItem(_boost.getId());
-    cGameView::_gameViewInstance->getBoosts().charge();
+    battle().getBoosts().charge();
     if (auto callback = _callBackEnd) callback();
 }

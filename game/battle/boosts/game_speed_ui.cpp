@@ -14,10 +14,6 @@
 #include "game/services/qmx_sdk.h"
 #include "game/ui/node_action.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 void cGameSpeedUI::onAdd() {
     owner()->addComponent(_speedAction = cNodeAction::create("game_play/speed_up.csb"));
     _iconSpeed = owner()->find("icon_x1");
@@ -49,8 +45,8 @@ void cGameSpeedUI::setState(int state) {
         _speedAction->playActionLoop("high_light");
     else
         _speedAction->playActionNoLoop("hide");
-    view().setSpeedUp(isDouble ? 2 : 1);
-    view().getBoosts().showWind(isDouble);
+    battle().setSpeedUp(isDouble ? 2 : 1);
+    battle().getBoosts().showWind(isDouble);
     if (_lblTimeLeft) _lblTimeLeft->setVisible(isDouble || state == NORMAL);
     if (_adsAvail) _adsAvail->setVisible(state == NO_TIME);
     if (_btnSpeed) _btnSpeed->setTouchable(!isOver);
@@ -72,8 +68,8 @@ void cGameSpeedUI::setVisible(bool visible) {
 
 void cGameSpeedUI::touch() {
     cSound::playClick();
-    view().checkDoneTask(TASK_SPEED_PRESSED);
-    view()._isSpeedFound = true;
+    battle().checkDoneTask(TASK_SPEED_PRESSED);
+    battle()._isSpeedFound = true;
     if (_state == NO_TIME) return offerTime();
     _lastIsSpeedUp = _state == NORMAL;
     setState(_lastIsSpeedUp ? DOUBLE : NORMAL);
@@ -116,5 +112,5 @@ void cGameSpeedUI::countToOffer(float dt) {
         return;
     }
     _timeOffer = 0;
-    view().buyBoostSlowHealth();
+    battle().buyBoostSlowHealth();
 }

@@ -30,5 +30,5 @@ void cArmyLimit::setCurArmy(int count) {
 // The card that is being dragged tells whether there is room for it.
 void cArmyLimit::changeArmy(int by) {
     setCurArmy(_curArmy + by);
-    if (auto* hand = cGameView::_gameViewInstance->getHeroBarList()) hand->checkStatusDrag();
+    if (auto* hand = battle().getHeroBarList()) hand->checkStatusDrag();
 }

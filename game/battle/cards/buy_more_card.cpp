@@ -82,7 +82,7 @@ bool cBuyMoreCard::buySlot() {
 
 void cBuyMoreCard::showPaid() {
     constexpr int kGoldIcon = 0;
-    Node* screen = cGameView::_gameViewInstance->getNodeUI();
+    Node* screen = battle().getNodeUI();
     auto* change = cGameUtils::createDiamondEffect(-_price, kGoldIcon);
     change->setScale(0.75f);
     change->setPosition(screen->toNode(_touch->worldPosition() + Vec2{25, 50}));
@@ -96,7 +96,7 @@ void cBuyMoreCard::watchAd() {
     auto goOn = [self = Weak(this)] {
         if (!self) return false;
         self->_isWaitingAd = false;
-        cGameView::_gameViewInstance->setPause(false);
+        battle().setPause(false);
         return true;
     };
     auto earned = [self = Weak(this), goOn](bool isSkipped) {
@@ -110,6 +110,6 @@ void cBuyMoreCard::watchAd() {
     };
     cSound::playSFX("sounds/upgrade.mp3");
     _isWaitingAd = true;
-    cGameView::_gameViewInstance->setPause(true);
+    battle().setPause(true);
     cGameUtils::watchAd(earned, goOn);
 }

@@ -56,7 +56,7 @@ static const ulo::Json& rules() {
 // --- What the player takes along
 
 static void addFixedCards() {
-    const cStage* stage = cGameView::_gameViewInstance->getStage();
+    const cStage* stage = battle().getStage();
     if (stage->getModeGame() != cStage::CAMPAIGN) return;
     std::string key = format("stage_%d_%d", stage->getLocation(), stage->getLevel() + 1);
     for (const ulo::Json& card : cDataJson::getJson(json_game_init).at("fixed_card").at(key)) {
@@ -132,7 +132,7 @@ static cCardLevel spellCard(const std::string& id) {
 
 cCardLevel cCardGenerate::generateCard() {
     if (!s_deck.fixed.empty()) return takeFirst(s_deck.fixed);
-    const cGameView& view = *cGameView::_gameViewInstance;
+    const cGameView& view = battle();
     if (!view.getMapLoader().getMapConfig()._usingItem) return drawArmy();
 
     bool isRandomDue = s_deck.randomTurn.isDue(rules().toInt("num_card_random_loop")) && !view.isPVPMode();
@@ -177,8 +177,7 @@ bool cCardGenerate::isSpellOut() {
 
 int cCardGenerate::getTypeRandomSpell() {
     int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
-    bool mayBeEnemy =
-        stage >= rules().toInt("stage_card_enemy") && !cGameView::_gameViewInstance->isChallengeMode();
+    bool mayBeEnemy = stage >= rules().toInt("stage_card_enemy") && !battle().isChallengeMode();
     std::vector<int> weights(s_deck.randomSpell.begin(), s_deck.randomSpell.end());
     if (!mayBeEnemy) weights.pop_back();
     size_t drawn = size_t(cUtils::getRandomIdx(weights));
@@ -234,7 +233,7 @@ bool cCardGenerate::checkMerge(cHero& unit, const cCardLevel& card) {
 bool cCardGenerate::checkMerge(cHero& dragged, cHero& unit) {
     if (!isCanMerge(dragged, unit)) return false;
     std::string merged = getMergeValue(dragged.getHeroID(), unit.getHeroID());
-    cGameView& view = *cGameView::_gameViewInstance;
+    cGameView& view = battle();
     bool isPlayers = dragged.getTeam() == 0;
     dragged.destroy();
     unit.transformHero(merged);

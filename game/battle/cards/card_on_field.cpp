@@ -14,12 +14,8 @@
 #include "game/core/text.h"
 #include "game/ui/game_utils.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 static bool isArmyFull() {
-    const cArmyLimit* limit = view().getArmyLimit();
+    const cArmyLimit* limit = battle().getArmyLimit();
     return limit && limit->isFull();
 }
 
@@ -29,7 +25,7 @@ static bool isArmyFull() {
 static cHero* getHeroCanMerge(const cCardLevel& card, Vec2 point) {
     constexpr int kReach = 30;
     cHero* front = nullptr;
-    for (const Ref<cHero>& unit : view().getTeam(0).getListHero()) {
+    for (const Ref<cHero>& unit : battle().getTeam(0).getListHero()) {
         if (!unit->isCanMerge() || !unit->isCollideCircle(point, kReach)) continue;
         if (!cCardGenerate::isCanMerge(*unit, card)) continue;
         if (!front || unit->position().y < front->position().y) front = unit;
@@ -48,7 +44,7 @@ cHero* CardOnField::findWeakest(const cTeam& team, const cCardLevel& card) {
 }
 
 static cHero* findAutoMerge(const cCardLevel& card) {
-    return isArmyFull() ? CardOnField::findWeakest(view().getTeam(0), card) : nullptr;
+    return isArmyFull() ? CardOnField::findWeakest(battle().getTeam(0), card) : nullptr;
 }
 
 bool CardOnField::isAutoMerge(const cCardLevel& card) {
@@ -59,12 +55,12 @@ bool CardOnField::isAutoMerge(const cCardLevel& card) {
 
 void CardOnField::moveTo(const cCardLevel& card, Vec2 point) {
     setFocus(getHeroCanMerge(card, point));
-    view().getUIGame().checkShowWarningZoneRight(point);
+    battle().getUIGame().checkShowWarningZoneRight(point);
 }
 
 void CardOnField::leave() {
     setFocus(nullptr);
-    view().getUIGame().hideWarningZoneRight();
+    battle().getUIGame().hideWarningZoneRight();
 }
 
 void CardOnField::setFocus(cHero* unit) {
@@ -81,7 +77,7 @@ static bool mergeInto(cHero* unit, const cCardLevel& card, bool isAuto) {
     std::string id = unit->getHeroID();
     int star = unit->getStar();
     if (!cCardGenerate::checkMerge(*unit, card)) return false;
-    if (cAITracking* tracking = view().getAITracking())
+    if (cAITracking* tracking = battle().getAITracking())
         isAuto ? tracking->trackMergeArmy(id, star) : tracking->trackMergeArmyRandom(id, star, card.id);
     cSound::playSFX("sounds/level_up.mp3");
     return true;
@@ -97,7 +93,7 @@ bool CardOnField::autoMerge(const cCardLevel& card) {
 
 static void refuseFullArmy() {
     constexpr int kBump = 1002;
-    Node* counter = view().getArmyLimit()->owner();
+    Node* counter = battle().getArmyLimit()->owner();
     constexpr float kQuick = 1 / 12.f;
     counter->stopActions(kBump);
     counter->run(act::sequence({act::delay(kQuick), act::scaleTo(kQuick, 1.2f), act::scaleTo(0.25f, 1)}),
@@ -106,16 +102,17 @@ static void refuseFullArmy() {
 }
 
 cHero* CardOnField::place(const cCardLevel& card, Vec2 point) {
-    view().skipWave();
+    battle().skipWave();
     if (isArmyFull()) {
         refuseFullArmy();
         return nullptr;
     }
-    point = view().checkOutSide(point - Vec2{0, 20});
-    if (view().isPVPMode()) point.x = std::min(point.x, view()._rectGame.maxX() / 2);  // the player's half
-    cHero* unit = view().dropArmy(card, point, 0);
+    point = battle().checkOutSide(point - Vec2{0, 20});
+    if (battle().isPVPMode())
+        point.x = std::min(point.x, battle()._rectGame.maxX() / 2);  // the player's half
+    cHero* unit = battle().dropArmy(card, point, 0);
     if (!unit) return nullptr;
-    if (cArmyLimit* limit = view().getArmyLimit()) limit->increaseArmy();
+    if (cArmyLimit* limit = battle().getArmyLimit()) limit->increaseArmy();
     unit->playEffectMergeVariant();
     cSound::playSFX("sounds/army_drop_1.mp3");
     cGameUtils::vibrate();

@@ -10,7 +10,7 @@ static cNodeAction* load(const char* layout) {
     constexpr int kOverAll = 9999;
     auto* piece = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
     piece->setVisible(false);
-    cGameView::_gameViewInstance->getNodeUI()->addChild(piece->owner(), kOverAll);
+    battle().getNodeUI()->addChild(piece->owner(), kOverAll);
     return piece;
 }
 

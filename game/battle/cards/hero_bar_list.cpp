@@ -56,7 +56,7 @@ cCardOnHand* cHeroBarList::getLastCardOnHand() const {
 
 void cHeroBarList::onUpdate(float dt) {
     if (!_isEnable) return;
-    const cGameView& view = *cGameView::_gameViewInstance;
+    const cGameView& view = battle();
     // Until then another hand shows how to begin, with the same card.
     if (_tipMerge && view.getIsStartGame() && !view.isInTutorial()) _tipMerge->onUpdate(dt);
     float mana = view.getManaBar()->getCurMana();
@@ -119,7 +119,7 @@ void cHeroBarList::addTipMerge() {
 // --- What the battle tells it
 
 void cHeroBarList::checkStatusDrag() {
-    const cGameView& view = *cGameView::_gameViewInstance;
+    const cGameView& view = battle();
     const cArmyLimit* limit = view.getArmyLimit();
     if (_slotSelected < 0 || !limit) return;
     if (!view.isPVPMode() && CardOnField::isAutoMerge(selected()))

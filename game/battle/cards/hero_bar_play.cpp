@@ -16,10 +16,6 @@
 #include "game/services/qmx_sdk.h"
 #include "game/ui/game_utils.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 // --- The finger
 
 bool cHeroBarList::onTouchBegin(Vec2 point) {
@@ -46,7 +42,7 @@ bool cHeroBarList::onTouchMove(Vec2 point) {
     _dragCard->updatePos(point);
     _dragCard->setVisibleInView(!isOverHand(point));
     if (_trash) _trash->setOpen(selected().typeCard == cCardLevel::ARMY && _trash->isInTouch(point));
-    if (_isEnableMergeToGame) _cardOnField.moveTo(selected(), view().convertToGameSpace(point));
+    if (_isEnableMergeToGame) _cardOnField.moveTo(selected(), battle().convertToGameSpace(point));
     return true;
 }
 
@@ -57,7 +53,7 @@ bool cHeroBarList::onTouchEnded(Vec2 point) {
     if (_trash) _trash->setOpen(false);
     if (_tipMerge) _tipMerge->resetTime();
     bool isSpell = selected().typeCard == cCardLevel::SPELL;
-    bool isPlayed = !view().isEndGame() && play(point);
+    bool isPlayed = !battle().isEndGame() && play(point);
     if (!isPlayed || !isSpell) _dragCard->hideDrag();
     if (isPlayed) cardPlayed(index);
     setSlotSelected(-1);
@@ -74,7 +70,7 @@ void cHeroBarList::setSlotSelected(int index) {
         return showPartners(slot(index).getCard());
     }
     for (int i = 0; i < _slotCount; ++i) slot(i).setVisibleDisable(false);
-    if (_isEnableMergeToGame) view().getHeroFactory().checkNotify("", -1, nullptr);
+    if (_isEnableMergeToGame) battle().getHeroFactory().checkNotify("", -1, nullptr);
 }
 
 void cHeroBarList::showPartners(const cCardLevel& card) {
@@ -85,7 +81,7 @@ void cHeroBarList::showPartners(const cCardLevel& card) {
         else
             slot(i).setVisibleDisable(true);
     }
-    if (_isEnableMergeToGame) view().getHeroFactory().checkNotify(card.armyId(), card.heroStar, nullptr);
+    if (_isEnableMergeToGame) battle().getHeroFactory().checkNotify(card.armyId(), card.heroStar, nullptr);
 }
 
 // --- Playing it
@@ -110,13 +106,13 @@ bool cHeroBarList::castSpell(Vec2 point) {
         revealSpell();
         return false;
     }
-    Vec2 target = view().convertToGameSpace(point);
+    Vec2 target = battle().convertToGameSpace(point);
     _dragCard->endDrag([id, target, outcome, cost = slot(_slotSelected).getManaCost()] {
         if (outcome < 0)
             cItemIG(id).usingItem(target);
         else
             cItemIG::usingSpellRandom(target, outcome);
-        view().getManaBar()->addCost(cost);
+        battle().getManaBar()->addCost(cost);
     });
     return true;
 }
@@ -154,11 +150,11 @@ bool cHeroBarList::throwAway() {
 
 bool cHeroBarList::playOnField(Vec2 point) {
     constexpr float kNear = 80;
-    Vec2 at = view().convertToGameSpace(point);
+    Vec2 at = battle().convertToGameSpace(point);
     if (_forcePos != Vec2{} && at.distanceTo(_forcePos) > kNear) return false;
     bool isPlayed = _isEnableMergeToGame && CardOnField::merge(selected(), at);
     if (!isPlayed && !isOverHand(point)) isPlayed = CardOnField::autoMerge(selected()) || placeUnit(at);
-    if (isPlayed) view().getManaBar()->addCost(slot(_slotSelected).getManaCost());
+    if (isPlayed) battle().getManaBar()->addCost(slot(_slotSelected).getManaCost());
     return isPlayed;
 }
 
@@ -172,16 +168,16 @@ bool cHeroBarList::placeUnit(Vec2 point) {
     int exp = balance->getArmyUpgrade()->getExpBuild(card.heroStar);
     balance->armyList()->addExp(card.id, exp);
     if (cCardGenerate::_isEnableExpUp) unit->showExpGain(exp);
-    view().checkDoneTask(TASK_UNIT_PLACED);
+    battle().checkDoneTask(TASK_UNIT_PLACED);
     return true;
 }
 
 void cHeroBarList::cardPlayed(int index) {
-    view().skipWave();
+    battle().skipWave();
     removeNewCard(slot(index).getCard().id);
     generateSlot(index);
     drawNextHero();
-    view().checkDoneTask(TASK_CARD_PLAYED);
+    battle().checkDoneTask(TASK_CARD_PLAYED);
 }
 
 void cHeroBarList::removeNewCard(const std::string& id) {

@@ -14,10 +14,6 @@
 #include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 cRollerConveyor::cRollerConveyor() {
     setName(COMPONENT_NAME);
 }
@@ -128,7 +124,7 @@ bool cRollerConveyor::onTouchBegin(Vec2 point) {
 
 bool cRollerConveyor::onTouchMove(Vec2 point) {
     if (!_selected) return false;
-    Vec2 at = view().convertToGameSpace(point);
+    Vec2 at = battle().convertToGameSpace(point);
     _areaMarker->setPosition(at);
     _dragCard->updatePos(point - Vec2{0, 20});
     if (_selected->getCard().typeCard == cCardLevel::ARMY) _cardOnField.moveTo(_selected->getCard(), at);
@@ -140,7 +136,7 @@ bool cRollerConveyor::onTouchEnded(Vec2 point) {
     _areaMarker->setVisible(false);
     _dragCard->hideDrag();
     _cardOnField.leave();
-    if (!view().isEndGame() && play(point)) {
+    if (!battle().isEndGame() && play(point)) {
         _selected->owner()->removeFromParent();
         std::erase(_listCard, _selected);
         refeshSlotIdx();
@@ -152,7 +148,7 @@ bool cRollerConveyor::onTouchEnded(Vec2 point) {
 bool cRollerConveyor::play(Vec2 point) {
     constexpr float kLowest = 20;
     const cCardLevel& card = _selected->getCard();
-    Vec2 at = view().convertToGameSpace(point);
+    Vec2 at = battle().convertToGameSpace(point);
     if (card.typeCard == cCardLevel::SPELL) {
         cItemIG(card.id).usingItem(at);
         return true;
@@ -161,7 +157,7 @@ bool cRollerConveyor::play(Vec2 point) {
     if (at.y >= kLowest) return CardOnField::autoMerge(card) || CardOnField::place(card, at);
     float along = _belt->toNode(point).x;
     if (along >= 0 && along <= _belt->size().width) return false;  // back where it was
-    view().getUIGame().showWarningZone();
+    battle().getUIGame().showWarningZone();
     cGameUtils::showRefusal(cText::getText(text_main, "txt_drag_to_game_zone"));
     return false;
 }

@@ -22,7 +22,7 @@ void cTrashCard::onAdd() {
     _sweep->setPercent(0);
     if (Node* place = owner()->find("mark_loading")) place->addChild(_sweep, 1);
     if (auto* bin = owner()->find<Widget>("boder"))
-        bin->onClick([this] { cGameView::_gameViewInstance->getUIGame().showTipTrash(int(_reloadTime)); });
+        bin->onClick([this] { battle().getUIGame().showTipTrash(int(_reloadTime)); });
     showUses();
 }
 

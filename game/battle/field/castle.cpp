@@ -22,7 +22,7 @@ cCastle::cCastle() {
 
 void cCastle::addAnimCastle(int kind) {
     const bool isOpponent = kind == 1;
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     auto* resources = cSingleton<cResourcesEx>::GetInstance();
     _animCastle = resources->createWithURL(isOpponent ? "game_play/castle/castle_red.csb"
                                                       : "game_play/castle/castle.csb");
@@ -68,7 +68,7 @@ void cCastle::updateBloodBar() {
 // --- Hits
 
 void cCastle::getHitPureDamage(const cAttackInfo& info, bool, bool) {
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     if (view.isEndGame()) return;
     cHero::getHitPureDamage(info, false, false);
     if (_hitsTaken == 2) view.checkDoneTask(TASK_CASTLE_HIT);

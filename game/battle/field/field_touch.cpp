@@ -11,20 +11,16 @@
 #include "game/battle/tutorial_task.h"
 #include "game/battle/units/hero.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 void FieldTouch::start() {
     _link = cTargetLinkEffect::create();
-    view().addToGameView(_link->owner(), 0);
+    battle().addToGameView(_link->owner(), 0);
 }
 
 // Of those under the finger, the one that stands in front.
 cHero* FieldTouch::selectHero(Vec2 point, int team) {
     constexpr int kReach = 30;
     cHero* front = nullptr;
-    for (const Ref<cHero>& unit : view().getTeam(team).getListHero()) {
+    for (const Ref<cHero>& unit : battle().getTeam(team).getListHero()) {
         if (!unit->isAvailable() || unit->isSubState(cHero::SUB_NO_SELECT) || unit->isHeartObj()) continue;
         if (unit->isCollideCircle(point, kReach) && (!front || unit->position().y < front->position().y))
             front = unit;
@@ -38,8 +34,8 @@ void FieldTouch::onTouchBegin(Vec2 point) {
     if (!unit) return;
     unit->setFocus(true, false);
     _link->setTarget(unit);
-    if (unit->isCanMerge()) view().getHeroFactory().checkNotify(unit->getHeroID(), unit->getStar(), unit);
-    view().slowDown();
+    if (unit->isCanMerge()) battle().getHeroFactory().checkNotify(unit->getHeroID(), unit->getStar(), unit);
+    battle().slowDown();
 }
 
 void FieldTouch::onTouchMove(Vec2 point) {
@@ -56,11 +52,11 @@ void FieldTouch::setIsEnemyLink(bool enable) {
 
 void FieldTouch::onTouchEnded(Vec2 point) {
     if (_heroSelected) {
-        view().stopSlowDown();
-        bool isOrdered = view().isEndGame() || !_heroSelected->isAvailable() || order(_link->getHeroLink());
+        battle().stopSlowDown();
+        bool isOrdered = battle().isEndGame() || !_heroSelected->isAvailable() || order(_link->getHeroLink());
         if (!isOrdered && _isDragMove) walkTo(point);
         letGo();
-    } else if (!view().isPVPMode()) {
+    } else if (!battle().isPVPMode()) {
         focusEnemy(selectHero(point, 1));
     }
 }
@@ -69,7 +65,7 @@ void FieldTouch::letGo() {
     if (_heroSelected && _heroSelected->isAvailable()) _heroSelected->setFocus(false, false);
     _heroSelected = nullptr;
     _link->setTarget(nullptr);
-    view().getHeroFactory().checkNotify("", -1, nullptr);
+    battle().getHeroFactory().checkNotify("", -1, nullptr);
 }
 
 // --- Orders
@@ -86,7 +82,7 @@ static bool merge(cHero& unit, cHero& other) {
     std::string id = unit.getHeroID(), otherId = other.getHeroID();
     int star = unit.getStar();
     if (!cCardGenerate::checkMerge(unit, other)) return false;
-    if (auto* tracking = view().getAITracking()) tracking->trackMergeArmyOnBoard(id, star, otherId);
+    if (auto* tracking = battle().getAITracking()) tracking->trackMergeArmyOnBoard(id, star, otherId);
     return true;
 }
 
@@ -95,12 +91,12 @@ bool FieldTouch::order(cHero* other) {
     if (other->getTeam() == _heroSelected->getTeam()) return merge(*_heroSelected, *other);
     if (!_heroSelected->isCanAttack(other)) return false;
     attack(*_heroSelected, other);
-    view().checkDoneTask(TASK_ATTACK_ORDERED);
+    battle().checkDoneTask(TASK_ATTACK_ORDERED);
     return true;
 }
 
 void FieldTouch::walkTo(Vec2 point) {
-    point = view().checkOutSide(point);
+    point = battle().checkOutSide(point);
     auto* walk = _heroSelected->setStateBehavior<cBehaviorMoveTo>(STATE_MOVE_TO);
     if (!walk) return;
     _heroSelected->_orderedTarget = nullptr;
@@ -110,7 +106,7 @@ void FieldTouch::walkTo(Vec2 point) {
 
 // Who fights it turns to it at once, and the army goes for it.
 void FieldTouch::focusEnemy(cHero* enemy) {
-    Weak<cHero>& focus = view().getHeroFactory()._heroFocus;
+    Weak<cHero>& focus = battle().getHeroFactory()._heroFocus;
     if (enemy && enemy == focus) return;
     if (focus && focus->isAvailable()) focus->setFocus(false, false);
     focus = nullptr;

@@ -19,8 +19,8 @@ cHero* cHeroFactory::addHero(const cHeroInfo& info) {
     cHero* hero = cHero::create(info);
     if (!hero) return nullptr;
     getTeam(info.team).addHero(hero);
-    hero->setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
-    hero->setPause(cGameView::_gameViewInstance->isPause());
+    hero->setSpeedUp(battle().getGameSpeed());
+    hero->setPause(battle().isPause());
     return hero;
 }
 

@@ -23,7 +23,7 @@ void cTargetLinkEffect::onAdd() {
     _finger = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect/effect_merge_army.csb");
     _finger->setVisible(false);
     _finger->setScale(0.5f);
-    cGameView::_gameViewInstance->addToGameView(_finger->owner(), 0);
+    battle().addToGameView(_finger->owner(), 0);
 }
 
 void cTargetLinkEffect::setTarget(cHero* held) {
@@ -110,7 +110,7 @@ void cTargetLinkEffect::showPartners() {
             if (!unit->isCanMerge() || !cCardGenerate::isCanMerge(*_held, *unit)) continue;
             if (used == _paths.size()) {
                 _paths.emplace_back(make<cPathNode>());
-                cGameView::_gameViewInstance->addToGameView(_paths.back(), 0);
+                battle().addToGameView(_paths.back(), 0);
             }
             _paths[used]->setVisible(true);
             _paths[used++]->setPath(_held->position(), unit->position());

@@ -98,7 +98,7 @@ cHero* cHeroFactory::findHeroTarget(const cHero* hero, TYPE_SEARCH kind) const {
 // Enemies spread over those who stand well inside the field.
 cHero* cHeroFactory::findEnemyNearestNonCastle(const cHero* hero, const cHero* ignored) const {
     constexpr float kEdge = 100;
-    float inside = hero->isOrc() ? std::trunc(cGameView::_gameViewInstance->_rectGame.maxX() - kEdge) : 0;
+    float inside = hero->isOrc() ? std::trunc(battle()._rectGame.maxX() - kEdge) : 0;
     return choose(
         enemiesOf(hero), [&](auto& other) { return &other != ignored && isSeen(*hero, other); },
         [&](auto& a, auto& b) {

@@ -11,7 +11,7 @@
 bool cCollectTouch::isInTouch(Vec2 point) const {
     constexpr float kReach = 30;
     Vec2 middle = owner()->position() + Vec2{0, _heightTouch};
-    return (cGameView::_gameViewInstance->convertToGameSpace(point) - middle).length() < kReach;
+    return (battle().convertToGameSpace(point) - middle).length() < kReach;
 }
 
 void cCollectTouch::collectAfter(float seconds) {
@@ -20,7 +20,7 @@ void cCollectTouch::collectAfter(float seconds) {
 
 void cCollectTouch::autoCollect() {
     collect();
-    cGameView::_gameViewInstance->getRewardDropList().removeTouch(this);
+    battle().getRewardDropList().removeTouch(this);
 }
 
 // --- All

@@ -7,10 +7,6 @@
 #include "game/battle/game_view.h"
 #include "game/ui/resources_ex.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 // --- One
 
 cItem::cItem(int itemId) : _itemId(itemId) {
@@ -22,7 +18,7 @@ cItem::cItem(int itemId) : _itemId(itemId) {
 }
 
 void cManaBonus::acquire() {
-    view().getManaBar()->addCost(-_value);
+    battle().getManaBar()->addCost(-_value);
 }
 
 // --- All
@@ -32,7 +28,7 @@ void cItemFactory::addItem(cItem* item, Vec2 at) {
     auto off = [] { return (2 * Chance::unit() - 1) * kScatter; };
     _items.push_back(item);
     item->setPosition(at);
-    view().addToGameView(item, int(10000 - at.y));
+    battle().addToGameView(item, int(10000 - at.y));
     auto land = act::call([item] {
         item->find("mana/shadow")->setVisible(true);
         item->child("mana")->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->playActionLoop("idle");
@@ -51,7 +47,7 @@ void cItemFactory::take(cItem* item) {
 
 void cItemFactory::onTouchBegin(Vec2 point) {
     constexpr float kReach = 25;
-    Vec2 at = view().convertToGameSpace(point);
+    Vec2 at = battle().convertToGameSpace(point);
     auto touched = std::find_if(_items.begin(), _items.end(), [at](const Ref<cItem>& item) {
         return item->position().distanceTo(at) < kReach;
     });

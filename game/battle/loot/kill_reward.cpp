@@ -18,10 +18,6 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/season/event_season.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 static cEnemyReward& tracker() {
     return *cSingleton<cEnemyReward>::GetInstance();
 }
@@ -32,7 +28,7 @@ static int boostedGold(int gold) {
 
 static cRewardDrop* drop(const std::string& reward, Vec2 at) {
     auto* lying = cRewardDrop::createReward(cUnitContent(reward));
-    view().addRewardDrop(lying->owner(), at);
+    battle().addRewardDrop(lying->owner(), at);
     return lying;
 }
 
@@ -75,15 +71,15 @@ static void dropCoins(Vec2 at) {
 
 // Each gift is found once in a battle, by who comes late or is the boss.
 static bool dropGift(const cHero& dead) {
-    if (view().getStage()->getModeGame() != cStage::CAMPAIGN) return false;
+    if (battle().getStage()->getModeGame() != cStage::CAMPAIGN) return false;
     bool isBoss = dead.getArmyData()->isBossEndGame();
-    auto* waves = view().getMapLoader().getEnemySpawn();
+    auto* waves = battle().getMapLoader().getEnemySpawn();
     int progress = isBoss ? 100 : waves ? waves->getPercentProcess() : 0;
     std::string* gift = nullptr;
     if (progress >= 81 && tracker()._giftEndGame.empty())
-        *(gift = &tracker()._giftEndGame) = view().getWeaponGiftEndGame();
+        *(gift = &tracker()._giftEndGame) = battle().getWeaponGiftEndGame();
     else if (progress >= 56 && tracker()._giftMidGame.empty())
-        *(gift = &tracker()._giftMidGame) = view().getGiftMidGame();
+        *(gift = &tracker()._giftMidGame) = battle().getGiftMidGame();
     if (!gift || gift->empty()) return false;
     auto* lying = drop(*gift, dead.position());
     if (isBoss) lying->collect();
@@ -94,9 +90,9 @@ static void dropReward(const cHero& dead, bool isEvent) {
     std::string content;
     int amount = 0;
     tracker().checkReward(dead.getArmyData()->getGroupReward(), content, amount,
-                          isEvent && !view().isEndlessMode());
+                          isEvent && !battle().isEndlessMode());
     if (amount < 1) return;
-    if (content.starts_with("event_material:")) amount += amount * view().getStage()->getLevel() / 100;
+    if (content.starts_with("event_material:")) amount += amount * battle().getStage()->getLevel() / 100;
     tracker().addTrackReward(content, amount);
     if (content == "money:gold") amount = boostedGold(amount);
     drop(format("%s:%d", content, amount), dead.position());

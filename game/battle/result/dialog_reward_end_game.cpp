@@ -84,7 +84,7 @@ void cDialogRewardEndGame::load(cGameStats* stats) {
     _isShowInterstitial = !(_isWin && stats->isEndlessMode());
     if (_isShowInterstitial && !cMisc::isRemoveAds()) {
         _isShowInterstitial = isStageForAds(stats->getStage()->getLevel());
-        bool isPlayed = _isWin || cGameView::_gameViewInstance->_timePlayed > kGlimpse;
+        bool isPlayed = _isWin || battle()._timePlayed > kGlimpse;
         if (_isShowInterstitial && isPlayed) reportChanceForAd(placementOfAd(*stats, _isWin));
     }
     playResult();
@@ -138,8 +138,7 @@ static std::string stageGold(const cGameStats& stats, bool isWin) {
     const cSheetData* gifts = cDataCSV::getStageGifts(stats.getStage()->getLevel() + 1);
     if (!gifts) return "";
     if (isWin) return gifts->toString(stats.isReplay() ? "gold_win_repeat" : "gold_win");
-    bool isHasty =
-        stats._isQuit && cGameView::_gameViewInstance->getMapLoader().getTimePlayed() < kHastySeconds;
+    bool isHasty = stats._isQuit && battle().getMapLoader().getTimePlayed() < kHastySeconds;
     return isHasty ? "money:gold:10-20|0^1.27" : gifts->toString("gold_lose");
 }
 

@@ -15,10 +15,6 @@
 
 static constexpr const char* kHand = "TutorialHand";
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 // --- What there is to announce
 
 void cFeatureUnlock::createFeatures(Node* parent, const std::string& key, Vec2 position) {
@@ -29,7 +25,7 @@ void cFeatureUnlock::createFeatures(Node* parent, const std::string& key, Vec2 p
         (last ? last->_next : first) = popup;
         last = popup;
     }
-    if (!first) return view().showDialogEndGame("");
+    if (!first) return battle().showDialogEndGame("");
     first->show(parent, position);
 }
 
@@ -129,7 +125,7 @@ void cFeatureUnlock::press() {
 
 static void addFireworks(Vec2 world, float after) {
     auto* fireworks = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_fireworks_2.csb");
-    Node* screen = view().getNodeUI();
+    Node* screen = battle().getNodeUI();
     screen->addChild(fireworks->owner(), 10001);
     fireworks->setPosition(screen->toNode(world));
     fireworks->setVisible(false);
@@ -159,7 +155,7 @@ void cFeatureUnlock::flyTo(Vec2 place, float fireworksAfter, std::function<void(
 }
 
 void cFeatureUnlock::tapSlotOnField() {
-    cArmyLimit* limit = view().getArmyLimit();
+    cArmyLimit* limit = battle().getArmyLimit();
     if (!limit) return closeCallBack();
     flyTo(limit->getWorldPos(), 1.3f, [limit] {
         constexpr int kBump = 1002;
@@ -174,7 +170,7 @@ void cFeatureUnlock::tapSlotOnField() {
 }
 
 void cFeatureUnlock::tapSlotOnHand() {
-    const cHeroBarList* hand = view().getHeroBarList();
+    const cHeroBarList* hand = battle().getHeroBarList();
     cCardOnHand* slot = hand ? hand->getLastCardOnHand() : nullptr;
     if (!slot) return closeCallBack();
     flyTo(slot->getPosSlot(), 1, [slot] {
@@ -202,7 +198,7 @@ void cFeatureUnlock::showArmy() {
 }
 
 void cFeatureUnlock::closeCallBack() {
-    if (!_next) return view().showDialogEndGame(_unlockedArmyId);
+    if (!_next) return battle().showDialogEndGame(_unlockedArmyId);
     if (_next->_unlockedArmyId.empty()) _next->_unlockedArmyId = _unlockedArmyId;
     _next->show(parent(), _place);
 }

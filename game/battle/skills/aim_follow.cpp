@@ -11,7 +11,7 @@ cAIMFollow::cAIMFollow(cHero* target, int oneShotPercent) : _target(target), _on
 }
 
 void cAIMFollow::onAdd() {
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     _mark = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/army_cat_sniper_target.csb");
     _mark->setScale(0.5f);
     _aimLine = make<DrawNode>();
@@ -47,7 +47,7 @@ void cAIMFollow::follow() {
     constexpr Color kRed{255, 0, 0, 89};
     constexpr float kWidth = 2;
     auto* shooter = static_cast<cHero*>(owner());
-    _mark->setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
+    _mark->setSpeedUp(battle().getGameSpeed());
     _mark->setPosition(_target->position());
     _aimLine->clear();
     _aimLine->line(shooter->getWeapon() ? shooter->getPosWeapon() : shooter->position() + Vec2{0, 70},

@@ -7,10 +7,6 @@
 #include "game/core/random.h"
 #include "game/ui/node_action.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 // --- Stun
 
 void cSkillMinotaurStun::onLoaded() {
@@ -23,7 +19,7 @@ void cSkillMinotaurStun::cancelSkill() {
 
 void cSkillMinotaurStun::strike() {
     Vec2 point = hero()->getPosWeapon();
-    view().addEffectForeground(point, "armies/desert_minotaur_stun.csb", 0.5f);
+    battle().addEffectForeground(point, "armies/desert_minotaur_stun.csb", 0.5f);
     cRangeAOE area;
     area.setRange(point, int(getValue("attribute_radius_w")), int(getValue("attribute_radius_h")));
     hero()->enemies().forEachHero([&](cHero& enemy) {
@@ -56,7 +52,7 @@ static void addShadow(Vec2 at, float seconds) {
     shadow->setPosition(at);
     shadow->setScale(0.75f);
     shadow->run(act::sequence({act::delay(seconds), act::removeSelf()}));
-    view().addToForegroundView(shadow);
+    battle().addToForegroundView(shadow);
 }
 
 void cSkillCanonRain::callAttack(Vec2 target) {
@@ -69,7 +65,7 @@ void cSkillCanonRain::callAttack(Vec2 target) {
         auto* bomb = make<cAttackDrop>();
         bomb->setValue(hero(), landing, int(getValue("percent_damage")), area, delay);
         bomb->attackInfo.isIgnoreArmor = hero()->getAttackType().toBoolean("ignore_amor");
-        view().addAttack(bomb);
+        battle().addAttack(bomb);
         addShadow(landing, delay + kFall);
     }
 }
@@ -88,7 +84,7 @@ public:
         auto add = [&](const char* layout, int z) {
             auto* picture = addPicture(layout, at);
             picture->setScale(0.5f);
-            view().addToGameView(picture->owner(), z);
+            battle().addToGameView(picture->owner(), z);
             return picture;
         };
         add("armies/poison_nova_back.csb", int(10000 - at.y - 2))->playActionNoLoop("show");
@@ -102,7 +98,7 @@ public:
 void cSkillPoison::callPoison() {
     cRangeAOE area(getValueStr("radius_aoe"));
     area.setPos(hero()->position());
-    view().addAttack(make<PoisonCloud>(hero(), [self = Weak(this), area] {
+    battle().addAttack(make<PoisonCloud>(hero(), [self = Weak(this), area] {
         if (self) self->poison(area);
     }));
 }
@@ -130,5 +126,5 @@ void cSkillShockWave::playSkill(Vec2 point) {
                      area.containsPoint(enemy.position());
         if (isHit) enemy.getHit(hit, false);
     });
-    view().addEffectForeground(point, "armies/heal_shockwave.csb", 0.5f);
+    battle().addEffectForeground(point, "armies/heal_shockwave.csb", 0.5f);
 }

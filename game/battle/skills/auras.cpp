@@ -21,12 +21,12 @@ void cSkillAura::onLoaded() {
 }
 
 void cSkillAura::onEnter() {
-    cGameView::_gameViewInstance->getAuraSystem().addAura(hero()->getTeam(), this);
+    battle().getAuraSystem().addAura(hero()->getTeam(), this);
     if (_isTalent) addLight();
 }
 
 void cSkillAura::onExit() {
-    cGameView::_gameViewInstance->getAuraSystem().removeAura(hero()->getTeam(), this);
+    battle().getAuraSystem().removeAura(hero()->getTeam(), this);
     if (_light) _light->removeFromParent();
 }
 
@@ -37,7 +37,7 @@ void cSkillAura::addLight() {
     light->playActionLoop("idle");
     _light = light->owner();
     _light->setName("anim_aura");
-    cGameView::_gameViewInstance->addToForegroundView(_light);
+    battle().addToForegroundView(_light);
     _light->obtain<FollowTo>()->setFollow(hero());
 }
 

@@ -27,7 +27,7 @@ void cHeroSkillGetStun::setDuration(float seconds) {
 
 void cHeroSkillGetStun::playAnim(bool strike) {
     hero()->cancelSkill();
-    setSpeedUp(cGameView::_gameViewInstance->getGameSpeed());
+    setSpeedUp(battle().getGameSpeed());
     if (strike) {
         _strike->setVisible(true);
         _strike->playActionNoLoop("show", [this] {
@@ -206,8 +206,7 @@ void cGetSlowMove::apply(int percent, float dt) {
     if (_effectTimer <= kFootprints) return;
     _effectTimer = 0;
     if (!hero()->isFlying())
-        cGameView::_gameViewInstance->addEffectForeground(hero()->position(),
-                                                          "Effect/slow_effect_on_land.csb", 0.5f);
+        battle().addEffectForeground(hero()->position(), "Effect/slow_effect_on_land.csb", 0.5f);
 }
 
 void cGetSlowAtkSpd::createGetSlowMove(cHero* unit, int percent, float seconds) {

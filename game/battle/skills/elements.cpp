@@ -8,10 +8,6 @@
 #include "game/battle/skills/cast.h"
 #include "game/core/utils.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 // --- Fire and ice
 
 bool cRollingSkill::isPassive() const {
@@ -23,7 +19,7 @@ void cRollingSkill::send(cAttackRolling& attack, cHero* target, float speed) {
     attack.setRangeAOE(cRangeAOE(getValueStr("radius_aoe")));
     attack.setMove(target->position() - hero()->position(), int(getValue("distance")), speed);
     attack.setFallOffset(cUtils::getSplitToVec2(getValueStr("fall_offset")));
-    view().addAttack(&attack);
+    battle().addAttack(&attack);
 }
 
 int cSkillChaosMeteor::getBurnDamage() const {
@@ -90,6 +86,6 @@ bool cSkillElectroCast::hit(cHero* target, cStrike&) {
     chain->setHeroAttack(hero());
     chain->setStartPoint(hero()->getPosWeapon());
     chain->attackHero(target, true);
-    view().addGameObject(chain);
+    battle().addGameObject(chain);
     return true;
 }

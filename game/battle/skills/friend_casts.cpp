@@ -62,7 +62,7 @@ void cSkillHealInstant::onLoaded() {
 }
 
 static cHero* findWounded(const cHero* healer) {
-    return cGameView::_gameViewInstance->getHeroFactory().findTeamToBuff(healer);
+    return battle().getHeroFactory().findTeamToBuff(healer);
 }
 
 void cSkillHealInstant::healInstant() {

@@ -18,10 +18,6 @@
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/resources_ex.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 // --- Warriors
 
 void cHeroSkillSummon::onLoaded() {
@@ -45,7 +41,7 @@ static std::string drawWarrior(const ulo::Json& list) {
 void cHeroSkillSummon::callWarriors() {
     for (int i = 0; i < getJsonAttrData().toInt("num_summon"); ++i) {
         std::string id = drawWarrior(getJsonAttrData().at("spawn_list"));
-        cHero* warrior = id.empty() ? nullptr : view().getHeroFactory().addHero({id, hero()->getTeam()});
+        cHero* warrior = id.empty() ? nullptr : battle().getHeroFactory().addHero({id, hero()->getTeam()});
         if (!warrior) return;
         hero()->isTurnRight() ? warrior->turnRight() : warrior->turnLeft();
         Vec2 place = findPlace();
@@ -61,7 +57,7 @@ Vec2 cHeroSkillSummon::findPlace() const {
     int nearest = int(hero()->getRadius());
     float distance = float(Random::between(nearest, int(getValue("range"))));
     float angle = float(Random::between(0, 360));
-    return view().checkOutSide(hero()->position() + turned({distance, 0}, angle));
+    return battle().checkOutSide(hero()->position() + turned({distance, 0}, angle));
 }
 
 // --- Totems
@@ -72,13 +68,13 @@ void cSkillCallTotem::onLoaded() {
 
 Vec2 cSkillCallTotem::findPlace() const {
     constexpr float kBeforeCastle = 100;
-    cHero* friendly = view().getHeroFactory().getRandomHero(hero()->getTeam());
+    cHero* friendly = battle().getHeroFactory().getRandomHero(hero()->getTeam());
     bool isOfArmy = friendly && !friendly->isHeartObj();
     cRangeAOE around(getValueStr("radius_random"));
     around.setPos(isOfArmy ? friendly->position()
                            : hero()->getRanomPosAround(int(hero()->getStats().rangeAttack)));
     Vec2 place = around.getRandomPos();
-    return view().checkOutSide({std::max(place.x, kBeforeCastle), place.y});
+    return battle().checkOutSide({std::max(place.x, kBeforeCastle), place.y});
 }
 
 // It is a unit without an army, and nobody's target.
@@ -111,7 +107,7 @@ void cSkillSpiritHealLink::onLoaded() {
 }
 
 void cSkillSpiritHealLink::playSkill() {
-    cHero* wounded = view().getHeroFactory().findTeamToBuff(hero());
+    cHero* wounded = battle().getHeroFactory().findTeamToBuff(hero());
     auto* link = wounded ? enterCast<cBehaviorAction>(*hero(), STATE_SKILL) : nullptr;
     if (!link) return;
     link->exitCallback = [this] { endLink(); };
@@ -131,13 +127,13 @@ void cSkillSpiritHealLink::addBeam() {
     _beam = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/defence_cat_spirit_heal_beam.csb");
     _beam->setScale(0.5f);
     _beam->playActionLoop("idle");
-    view().addToEffectView(_beam->owner());
+    battle().addToEffectView(_beam->owner());
     aimBeam();
 }
 
 void cSkillSpiritHealLink::aimBeam() {
     Node* marker = hero()->getMarker("link_marker");
-    Vec2 from = marker ? view().convertToGameSpace(marker->worldPosition()) : hero()->getPosWeapon();
+    Vec2 from = marker ? battle().convertToGameSpace(marker->worldPosition()) : hero()->getPosWeapon();
     _beam->setPosition(from);
     _beam->setRotation(turnTowards(_target->getCenterPos() - from));
 }

@@ -37,7 +37,7 @@ void cSkillAssasinDash::strike(cHero* target) {
     if (blow && !isCastle) blow->isCritical = true;
     hero()->setVisibleAssasin(true);
     Vec2 at{target->position().x, isCastle ? hero()->position().y : target->position().y};
-    cGameView::_gameViewInstance->addEffect(at, "armies/army_cat_assassin_slash.csb", 0.375f);
+    battle().addEffect(at, "armies/army_cat_assassin_slash.csb", 0.375f);
     if (hero()->_linkPartner && !hero()->isDestroy())
         hero()->getCurState()->invoke(EVENT_FORCE_RELINK, target);
 }

@@ -127,7 +127,7 @@ void cSkillNinjaDodge::playEffect() {
 }
 
 void cSkillNinjaDodge::appear() {
-    cGameView::_gameViewInstance->addEffectOrder(hero()->position(), "armies/cat_ninja_log_escape.csb", 0.5f);
+    battle().addEffectOrder(hero()->position(), "armies/cat_ninja_log_escape.csb", 0.5f);
     if (!hero()->isSubState(cHero::SUB_ON_SLOT)) hero()->setPosHero(stepAway());
     hero()->playAnimPiority("skill_appear");
 }
@@ -138,7 +138,7 @@ Vec2 cSkillNinjaDodge::stepAway() const {
     Vec2 at = hero()->position();
     float step = float(int(getValue("distance_back")));
     bool isPlayers = hero()->getTeam() == 0;
-    float toEdge = isPlayers ? at.x : cGameView::_gameViewInstance->_rectGame.maxX() - at.x;
+    float toEdge = isPlayers ? at.x : battle()._rectGame.maxX() - at.x;
     if (toEdge > kEdge) return at + Vec2{isPlayers ? -step : step, 0};
     return at + Vec2{0, at.y < kEdge ? step : -step};
 }

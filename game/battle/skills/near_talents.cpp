@@ -12,7 +12,7 @@ static bool isWithin(const cHeroSkill& talent, const cHero& centre, const cHero&
 void cHeroSkillDieBuffDamage::checkBuffDamage(cHero* dead, int team) {
     int bonus = int(getValue("attribute_bonusdamage"));
     int seconds = int(getValue("attribute_duration"));
-    for (cHero* unit : cGameView::_gameViewInstance->getTeam(team).getListHero())
+    for (cHero* unit : battle().getTeam(team).getListHero())
         if (unit != dead && unit->isCanTarget() && isWithin(*this, *dead, *unit))
             cHeroSkillDuration::give(*unit, STATUS_BUFF_DAMAGE, bonus, float(seconds));
 }

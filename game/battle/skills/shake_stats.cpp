@@ -11,5 +11,5 @@ std::optional<cShakeStats> cShakeStats::read(std::string_view text) {
 }
 
 void cShakeStats::makeShake() const {
-    cGameView::_gameViewInstance->makeShake(duration, speedX, speed, magnitude);
+    battle().makeShake(duration, speedX, speed, magnitude);
 }

@@ -24,7 +24,7 @@ void cSkillCrit::showQuake() const {
     std::string layout = getJsonData().toString("anim_foreground");
     Node* marker = hero()->getMarker("skill_marker");
     if (!marker || layout.empty()) return;
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     view.addQuakeEffect(view.convertToGameSpace(marker->worldPosition()), layout, 0.5f);
 }
 

@@ -17,7 +17,7 @@ void cSkillGetHeal::update(float dt) {
 }
 
 void cSkillGetAura::update(float) {
-    const cAuraSystem& auras = cGameView::_gameViewInstance->getAuraSystem();
+    const cAuraSystem& auras = battle().getAuraSystem();
     auto percentOf = [&](const char* name) {
         cSkillAura* aura = auras.isInAura(hero(), name);
         return aura ? aura->getValue() : 0;

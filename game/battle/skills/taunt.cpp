@@ -36,7 +36,7 @@ void cSkillTauntCast::taunt() {
     _countDown.restart();
     _countDown.showPercent();
     Vec2 at = hero()->position();
-    _ring = cGameView::_gameViewInstance->addEffectForeground(at, "armies/army_cat_crusader_taunt.csb", 0.5f);
+    _ring = battle().addEffectForeground(at, "armies/army_cat_crusader_taunt.csb", 0.5f);
     play("taunt_idle");
     cRangeAOE area(getJsonAttrData().toString("radius_aoe"));
     area.setPos(at);

@@ -7,10 +7,6 @@
 #include "game/battle/skills/cast.h"
 #include "game/core/random.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 // --- The wave
 
 bool cSkillSpiritWave::hit(cHero*, cStrike&) {
@@ -18,7 +14,7 @@ bool cSkillSpiritWave::hit(cHero*, cStrike&) {
     auto* wave = make<cAttackSpiritWave>();
     wave->setValue(hero(), int(getValue("distance")), int(getValue("percent_damage")),
                    cRangeAOE(getJsonAttrData().toString("radius_aoe")), getBounceForce());
-    view().addAttack(wave);
+    battle().addAttack(wave);
     return true;
 }
 
@@ -30,7 +26,7 @@ bool cSkillBoundlessStrike::hit(cHero*, cStrike&) {
     auto* slashes = make<cAttackBoundStrike>();
     slashes->setValue(hero(), int(getValue("crit_damage_2")));
     slashes->setHeroesHit(spared);
-    view().addAttack(slashes);
+    battle().addAttack(slashes);
     return true;
 }
 
@@ -39,7 +35,7 @@ std::set<int> cSkillBoundlessStrike::strike() {
     constexpr float kHalf = 0.375f / 2;
     cRangeAOE area;
     if (Node* marker = hero()->getMarker("marker_skill_1"))
-        area.setRange(view().convertToGameSpace(marker->worldPosition()), marker->size() * kHalf);
+        area.setRange(battle().convertToGameSpace(marker->worldPosition()), marker->size() * kHalf);
     else
         area.setRange(hero()->position(), int(getValue("attribute_radius_w")),
                       int(getValue("attribute_radius_h")));

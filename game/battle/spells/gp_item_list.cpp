@@ -9,13 +9,9 @@
 #include "game/rules/spells/item_ig.h"
 #include "game/ui/resources_ex.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 static Node* addGlobalEffect() {
     auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL("item/global_effect.csb");
-    Node* screen = view().getNodeUI();
+    Node* screen = battle().getNodeUI();
     effect->setVisible(false);
     effect->playActionLoop("idle");
     cUtils::expandBackground(effect->owner()->find("freeze_global"));
@@ -39,7 +35,7 @@ void cGPItemList::onAdd() {
 void cGPItemList::switchOpen() {
     _isOpen = !_isOpen;
     if (!_isOpen) return _bar->playActionNoLoop("hide");
-    _bar->playActionNoLoop("show", [] { view().checkDoneTask(TASK_ITEMS_OPENED); });
+    _bar->playActionNoLoop("show", [] { battle().checkDoneTask(TASK_ITEMS_OPENED); });
 }
 
 void cGPItemList::onUpdate(float dt) {
@@ -60,7 +56,7 @@ void cGPItemList::select(cItemSkill* item) {
         item->usingItem({});
         deselectCurItem();
     }
-    view().checkDoneTask(TASK_ITEM_SELECTED);
+    battle().checkDoneTask(TASK_ITEM_SELECTED);
 }
 
 void cGPItemList::deselectCurItem() {
@@ -70,7 +66,7 @@ void cGPItemList::deselectCurItem() {
 }
 
 void cGPItemList::showTarget(Vec2 point) {
-    _areaMarker->setPosition(view().convertToGameSpace(point));
+    _areaMarker->setPosition(battle().convertToGameSpace(point));
     (_selected->hasArea() ? _areaMarker : _globalEffect)->setVisible(true);
 }
 
@@ -105,7 +101,7 @@ bool cGPItemList::onTouchMove(Vec2 point) {
 // Let go over its place, the item stays selected, and waits for a tap on the battlefield.
 bool cGPItemList::onTouchEnded(Vec2 point) {
     if (!isVisible() || !_selected) return false;
-    if (view().isPause()) {
+    if (battle().isPause()) {
         deselectCurItem();
         return false;
     }
@@ -113,8 +109,8 @@ bool cGPItemList::onTouchEnded(Vec2 point) {
         hideTarget();
         return true;
     }
-    Vec2 at = view().convertToGameSpace(point);
-    if (view().isInGameView(at)) _selected->usingItem(at);
+    Vec2 at = battle().convertToGameSpace(point);
+    if (battle().isInGameView(at)) _selected->usingItem(at);
     deselectCurItem();
     return true;
 }

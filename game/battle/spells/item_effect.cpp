@@ -20,7 +20,7 @@ static void heal(cHero& unit, const cItemEffect& spell) {
     amount += unit.getMaxHealth() * int(spell.value("instant_heal_percent")) / 100;
     unit.recoverHealth(float(amount), true, nullptr);
     constexpr const char* kLight = "armies/army_cat_healer_instant_heal.csb";
-    unit.addChild(cGameView::_gameViewInstance->createEffect({}, kLight, 0.375f));
+    unit.addChild(battle().createEffect({}, kLight, 0.375f));
 }
 
 static void healOverTime(cHero& unit, const cItemEffect& spell) {
@@ -89,7 +89,7 @@ static void coverScreen(cGameView& view) {
 }
 
 void cItemEffect::startPos(Vec2 point) {
-    cGameView& view = *cGameView::_gameViewInstance;
+    cGameView& view = battle();
     if (_kind->isEverywhere) {
         point = view.getPosCenterMap();
         coverScreen(view);
@@ -120,7 +120,7 @@ void cItemEffect::update(float) {
 void cItemEffect::strike() {
     if (_kind->sound) cSound::playSFX(_kind->sound);
     int target = _kind->isForFriends ? _team : 1 - _team;
-    cGameView::_gameViewInstance->getTeam(target).forEachHero([this](cHero& unit) {
+    battle().getTeam(target).forEachHero([this](cHero& unit) {
         if (!unit.isAvailable() || !(_kind->isEverywhere || unit.isInRangeAOE(_area))) return;
         bool isSpared = _kind->isForFriends ? unit.isSkillDisable("healing") : unit.isImportal();
         if (!isSpared) _kind->strike(unit, *this);

@@ -16,7 +16,7 @@ void cItemIG::usingItem(Vec2 point) const {
     if (_itemId == cCardGenerate::RANDOM_SPELL)
         return usingSpellRandom(point, cCardGenerate::getTypeRandomSpell());
     int level = cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId);
-    cGameView::_gameViewInstance->dropSpell(_itemId, level, point, 0);
+    battle().dropSpell(_itemId, level, point, 0);
 }
 
 static void appear(cHero* unit) {
@@ -25,7 +25,7 @@ static void appear(cHero* unit) {
 }
 
 static void addEnemy(const cHeroInfo& info, Vec2 point) {
-    cHero* enemy = cGameView::_gameViewInstance->getHeroFactory().addHero(info);
+    cHero* enemy = battle().getHeroFactory().addHero(info);
     if (!enemy) return;
     appear(enemy);
     enemy->setSubState(cHero::SUB_APPEARING, false);
@@ -34,7 +34,7 @@ static void addEnemy(const cHeroInfo& info, Vec2 point) {
 }
 
 static void addFriend(Vec2 point) {
-    cGameView& view = *cGameView::_gameViewInstance;
+    cGameView& view = battle();
     std::string army = cCardGenerate::drawArmyId();
     if (army.empty()) return;
     cCardLevel card;
@@ -54,7 +54,7 @@ void cItemIG::usingSpellRandom(Vec2 point, int outcome) {
         gold.level = 1;
         return addEnemy(gold, point + Vec2{float(x), float(y)});
     }
-    cSpawnInfo drawn = cGameView::_gameViewInstance->getMapLoader().getEnemySpawn()->getRandomEnemy();
+    cSpawnInfo drawn = battle().getMapLoader().getEnemySpawn()->getRandomEnemy();
     cHeroInfo enemy(drawn.getEnemyID(), 1);
     enemy.level = drawn.getLevelEnemy() + kStronger;
     addEnemy(enemy, point);
@@ -66,6 +66,6 @@ Node* cItemIG::addAreaMarker() {
     marker->setScale(0.5f);
     marker->setVisible(false);
     marker->playActionLoop("idle");
-    cGameView::_gameViewInstance->addToForegroundView(marker->owner(), kOverGround);
+    battle().addToForegroundView(marker->owner(), kOverGround);
     return marker->owner();
 }

@@ -61,7 +61,7 @@ void cItemSkill::setSelect(bool isSelected) {
 }
 
 static std::string modeWords() {
-    const cGameView& view = *cGameView::_gameViewInstance;
+    const cGameView& view = battle();
     int mode = view.getStage()->getModeGame();
     if (mode == cStage::CAMPAIGN) return ";game_mode;classic";
     if (mode != cStage::SPECIAL_MAP) return "";

@@ -53,7 +53,7 @@ void cHealthEffect::play(int slot, int amount, Color color) {
     label->setOutline({43, 27, 46}, 4);
     label->setAnchor({0.5f, 0.5f});
     label->setPosition(_hero->getCenterPos() + placeBeside(slot));
-    cGameView::_gameViewInstance->addToEffectView(label);
+    battle().addToEffectView(label);
 
     label->setOpacity(0);
     label->run(act::fadeIn(0.2f));

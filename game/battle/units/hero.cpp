@@ -53,7 +53,7 @@ void cHero::load() {
 }
 
 void cHero::placeAtRightEdge() {
-    const Rect& field = cGameView::_gameViewInstance->_rectGame;
+    const Rect& field = battle()._rectGame;
     setPosHero({field.width - 40, field.y + 20 + Dice::unit() * (field.height - 20)});
 }
 
@@ -89,11 +89,11 @@ void cHero::warnEnemies() {
 // --- Who it is
 
 cTeam& cHero::friends() const {
-    return cGameView::_gameViewInstance->getTeam(getTeam());
+    return battle().getTeam(getTeam());
 }
 
 cTeam& cHero::enemies() const {
-    return cGameView::_gameViewInstance->getTeam(1 - getTeam());
+    return battle().getTeam(1 - getTeam());
 }
 
 // --- One tick

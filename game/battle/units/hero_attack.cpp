@@ -48,7 +48,7 @@ void cHero::launch(cAttack& attack, Vec2 aim) {
     attack.posEnd = aim;
     attack.loadProjectFly(*_attackType);
     attack.moveTrail();  // begins there
-    cGameView::_gameViewInstance->addAttack(&attack);
+    battle().addAttack(&attack);
 }
 
 // What was decided beforehand, such as by the crit animation that plays already, comes with a shaking ground.
@@ -57,7 +57,7 @@ bool cHero::decideCritical() {
     if (decided == -1) return isCritical();
     std::string quake = _attackType->at("crit_effect").toString("anim_quake_crit");
     if (decided == 1 && !quake.empty()) {
-        auto* effect = cGameView::_gameViewInstance->addQuakeEffect(position(), quake, 1);
+        auto* effect = battle().addQuakeEffect(position(), quake, 1);
         if (!isTurnRight()) effect->setScaleX(-0.375f);
     }
     return decided == 1;
@@ -72,7 +72,6 @@ void cHero::addBounce(cAttack& attack, int damage) {
 }
 
 Vec2 cHero::getPosWeapon() const {
-    if (Node* weapon = getWeapon())
-        return cGameView::_gameViewInstance->convertToGameSpace(weapon->worldPosition());
+    if (Node* weapon = getWeapon()) return battle().convertToGameSpace(weapon->worldPosition());
     return position() + Vec2{_anim ? 20 * _anim->getScaleX() : 20, 20};
 }

@@ -14,7 +14,7 @@
 
 void cHero::playDie() {
     if (!_stateMachine || !_isAvailable) return;
-    if (getTeam() == 1) cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_DIES);
+    if (getTeam() == 1) battle().checkDoneTask(TASK_ENEMY_DIES);
     if (auto* spell = component<cSpiritHeal>(cSpiritHeal::COMPONENT_NAME)) spell->end();
     if (!getSkill("skill_golem_revive")) {
         setPriorityState(STATE_DIE);
@@ -29,7 +29,7 @@ void cHero::playDie() {
 static cHero* addSuccessor(const cHero& dead, const std::string& army, float offset) {
     cHeroInfo info(army, dead.getTeam(), dead.getStar());
     info.level = dead.getInfo().level;
-    cHero* successor = cGameView::_gameViewInstance->getHeroFactory().addHero(info);
+    cHero* successor = battle().getHeroFactory().addHero(info);
     if (successor) successor->setPosHero(dead.position() + Vec2{offset, 0});
     return successor;
 }
@@ -85,7 +85,7 @@ void cHero::destroy() {
 
 void cHero::descreaseArmy() {
     if (getTeam() != 0 || isSubState(SUB_ON_SLOT) || isSubState(SUB_CASTLE_SPIRIT)) return;
-    if (auto* limit = cGameView::_gameViewInstance->getArmyLimit()) limit->decreaseArmy();
+    if (auto* limit = battle().getArmyLimit()) limit->decreaseArmy();
 }
 
 void cHero::killSelf() {

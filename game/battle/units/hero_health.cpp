@@ -23,7 +23,7 @@ void cHero::setHealth(float health) {
     _healthPercent = int(_health * 100 / float(_maxHealth));
     if (_healthPercent < 50 && !_isHalfHealthTold) {
         _isHalfHealthTold = true;
-        cGameView::_gameViewInstance->checkDoneTask(TASK_HALF_HEALTH);
+        battle().checkDoneTask(TASK_HALF_HEALTH);
     }
     if (cCharacterObj* rig = getAnim()) rig->checkSkinHealth(_healthPercent);
     updateBloodBar();
@@ -137,7 +137,7 @@ void cHero::updateBloodBar() {
     float withShield = isOver ? 100 : magic + float(shield * 100 / _maxHealth);
     if (isOver && !shield) magic = 100;
 
-    if (getTeam() == 0 && health < 80) cGameView::_gameViewInstance->checkDoneTask(TASK_LOW_HEALTH);
+    if (getTeam() == 0 && health < 80) battle().checkDoneTask(TASK_LOW_HEALTH);
     bar->setPercent(int(health), shield ? int(withShield) : 0, _magicHealth > 0 || isOver ? int(magic) : 0);
     bar->setCurHealth(total);
 }

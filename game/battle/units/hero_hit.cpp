@@ -74,8 +74,7 @@ void cHero::getHitPureDamage(const cAttackInfo& info, bool showNumber, bool show
     track(*this, info.attacker, info.damage);
     ++_hitsTaken;
     if (!isHeartObj()) {
-        if (_hitsTaken == 2 && getTeam() == 1)
-            cGameView::_gameViewInstance->checkDoneTask(TASK_ENEMY_HIT, this);
+        if (_hitsTaken == 2 && getTeam() == 1) battle().checkDoneTask(TASK_ENEMY_HIT, this);
         if (showCrit)
             _healthEffect->playTextDamageCrit(info.damage, HitIntake::kCritical);
         else if (showNumber)

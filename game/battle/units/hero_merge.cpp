@@ -47,7 +47,7 @@ cHero* cHero::transformHero(const std::string& armyId) {
 cHero* cHero::replaceBy(const std::string& armyId) {
     cHeroInfo info(armyId, getTeam(), getStar() + 1);
     if (const cArmyData* army = armies().getArmy(armyId)) info.variant = army->getRandomVariant();
-    cHero* unit = cGameView::_gameViewInstance->getHeroFactory().addHeroTeam(info);
+    cHero* unit = battle().getHeroFactory().addHeroTeam(info);
     if (!unit) return nullptr;
     unit->setPosHero(position());
     handOver(*unit);
@@ -86,7 +86,7 @@ void cHero::handOver(cHero& unit) {
 void cHero::addUpStar(int slot) {
     setSubState(SUB_ON_SLOT, true);
     freeMarkerPoint();
-    _markerPoint = cGameView::_gameViewInstance->getListMarkerPoint().getPosCastle(slot);
+    _markerPoint = battle().getListMarkerPoint().getPosCastle(slot);
     setPosHero(_markerPoint.pos);
     if (auto* state = getCurState()) state->invoke(EVENT_CHECK_POS_MOVE, nullptr);
 }
@@ -101,7 +101,7 @@ void cHero::showExpGain(int exp) {
 
 void cHero::playEffectMerge() {
     auto add = [this](const char* layout, float y, int z) {
-        Node* effect = cGameView::_gameViewInstance->createEffect({0, y}, layout, 0.5f);
+        Node* effect = battle().createEffect({0, y}, layout, 0.5f);
         addChild(effect, z);
     };
     add("Effect/effect_reborn.csb", -10, 9999);

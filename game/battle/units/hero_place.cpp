@@ -9,7 +9,7 @@
 #include "game/ui/figures/character_obj.h"
 
 static const Rect& field() {
-    return cGameView::_gameViewInstance->_rectGame;
+    return battle()._rectGame;
 }
 
 static Vec2 intoField(Vec2 point, float left, float right) {
@@ -29,7 +29,7 @@ void cHero::updateMovement(Vec2 destination, float speed) {
     if (isSubState(SUB_ON_SLOT)) return;
     Vec2 way = destination - position();
     float length = way.length();
-    float step = (speed == 0 ? getSpeed() : speed) * cGameView::_gameViewInstance->getGameSpeed();
+    float step = (speed == 0 ? getSpeed() : speed) * battle().getGameSpeed();
     if (_anim) _anim->moveWheel();
     setPosHero(step < length ? position() + way.normalized() * step : destination);
     if (length > kTurnAbove) checkDirect(way);
@@ -86,7 +86,7 @@ Vec2 cHero::getPosIdle() const {
 }
 
 static cMarkerPoint* findFreeMarker(const std::string& classType, bool random) {
-    auto& markers = cGameView::_gameViewInstance->getListMarkerPoint();
+    auto& markers = battle().getListMarkerPoint();
     if (classType == "fighter" || classType == "fi_cleric")
         return markers.getMarkAvail(cMarkerPoint::MELEE, random);
     if (classType == "ranger" || classType == "fi_ranger")
@@ -106,6 +106,5 @@ void cHero::updateMarkerPoint(bool random) {
 void cHero::freeMarkerPoint() {
     cMarkerPoint held = std::exchange(_markerPoint, {});
     if (!held.isUsing) return;  // a fixed one was never taken from the list
-    if (auto* marker = cGameView::_gameViewInstance->getListMarkerPoint().getMarker(held.type, held.idx))
-        marker->isUsing = false;
+    if (auto* marker = battle().getListMarkerPoint().getMarker(held.type, held.idx)) marker->isUsing = false;
 }

@@ -17,7 +17,7 @@ cHero* cHero::getHeroToAttack() {
     auto* taunt = getSkill<cGetTaunt>();
     if (cHero* taunter = taunt ? taunt->getTaunter() : nullptr) return taunter;
 
-    auto& factory = cGameView::_gameViewInstance->getHeroFactory();
+    auto& factory = battle().getHeroFactory();
     cHero* marked = getTeam() == 0 ? factory._heroFocus.get() : nullptr;
     if (marked && marked->isCanTarget() && (!marked->isFlying() || _classHero == RANGER)) return marked;
     if (_classHero != RANGER)

@@ -27,7 +27,7 @@ static void strikeChain(cHero& unit, const HitGem& gem) {
     chain->setChainInfo(first.damage, gem.whole("max_hit"), gem.whole("distance"));
     chain->setHeroAttack(&gem.attacker);
     chain->setHeroLink(&unit);
-    cGameView::_gameViewInstance->addGameObject(chain);
+    battle().addGameObject(chain);
 }
 
 static void breakArmor(cHero& unit, const HitGem& gem) {

@@ -113,7 +113,7 @@ void cHero::HitIntake::showNumber() const {
         if (!_unit->isHeartObj()) numbers.playTextDamageCrit(_damage, kCritical);
     } else if (_viewNumber) {
         const cHero& level = _unit->isHeartObj() && _attacker ? *_attacker : *_unit;
-        cGameView::_gameViewInstance->showEffectDamage(_damage, {_unit->position().x, level.position().y});
+        battle().showEffectDamage(_damage, {_unit->position().x, level.position().y});
     } else if (_isArmorIgnored) {
         numbers.playTextDamage(_damage, kPierced);
     } else if (_unit->getTeam() == 1) {
@@ -144,8 +144,7 @@ int cHero::HitIntake::afterInstantKill(int damage) {
     bool isWeak = _unit->getHealthPercent() <= reaper->getValue();
     if (!isWeak && _unit->getHealth() > float(damage)) return damage;
 
-    auto* slash =
-        cGameView::_gameViewInstance->addEffect(_unit->position(), "armies/death_slash_reaper.csb", 0.5f);
+    auto* slash = battle().addEffect(_unit->position(), "armies/death_slash_reaper.csb", 0.5f);
     slash->_removeCallback = [at = _unit->position()] { releaseSoul(at); };
     return int(std::ceil(_unit->getHealth()));
 }
@@ -158,7 +157,7 @@ void cHero::HitIntake::releaseSoul(Vec2 from, float delay) {
     soul->playActionLoop("idle");
     soul->owner()->run(
         act::sequence({act::delay(delay), act::show(), act::moveBy(1, {0, 25}), act::removeSelf()}));
-    cGameView::_gameViewInstance->addToEffectView(soul->owner());
+    battle().addToEffectView(soul->owner());
 }
 
 // --- Afterwards

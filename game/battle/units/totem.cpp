@@ -15,7 +15,7 @@ static cNodeAction* grow(const char* url) {
 void cTotem::onAdd() {
     _aura = grow("armies/cat_shaman_totem_bg.csb");
     _aura->setPosition(owner()->position());
-    cGameView::_gameViewInstance->addToForegroundView(_aura->owner());
+    battle().addToForegroundView(_aura->owner());
     _pole = grow("armies/cat_shaman_totem.csb");
     owner()->addChild(_pole->owner());
 }

@@ -90,7 +90,7 @@ void UnitFigure::createRender() {
     _weapon = _anim->owner()->child("weapon");
     if (!_shadow) return;
     _shadow->setScale(scale);
-    if (cGameView::_gameViewInstance->isPVPMode())  // cats fight cats there
+    if (battle().isPVPMode())  // cats fight cats there
         _shadow->setPicture(getTeam() == 1 ? "armies/shadow_red.png" : "armies/shadow_blue.png");
 }
 

@@ -34,7 +34,7 @@ int UnitProgress::getLevelSkill(const std::string& name) const {
     const cTalentObj& talent = _army.getTalent(name);
     if (_owner == PLAYER && talent.getLevel() != 0) return talent.getLevel();
     if (talent.getLevelUnlock() < 1) return 1;
-    return cGameView::_gameViewInstance->getMapLoader().getMapConfig()._isUsingConveyor == 1;
+    return battle().getMapLoader().getMapConfig()._isUsingConveyor == 1;
 }
 
 // --- What it wears. In place of a missing set, armies would take the player's.

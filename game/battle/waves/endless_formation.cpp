@@ -18,7 +18,7 @@ static cDataSet& saved() {
 }
 
 void cEndlessSave::saveFormation() {
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     std::string units, places;
     view.getTeam(0).forEachHero([&](cHero& hero) {
         bool isOfCastle = hero.isSubState(cHero::SUB_CASTLE_SPIRIT);  // every battle brings it
@@ -35,7 +35,7 @@ void cEndlessSave::saveFormation() {
 }
 
 void cEndlessSave::loadFormation() {
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     auto units = cUtils::split(saved().getString("formation"), "|");
     auto places = cUtils::split(saved().getString("pos_formation"), "|");
     for (size_t i = 0; i < std::min(units.size(), places.size()); ++i) {

@@ -10,12 +10,8 @@
 #include "game/rules/campaign/endless_save.h"
 #include "game/services/qmx_ad_reward.h"
 
-static cGameView& view() {
-    return *cGameView::_gameViewInstance;
-}
-
 static bool isFieldEmpty() {
-    return view().getHeroFactory().getNumArmiesAlive(1) == 0;
+    return battle().getHeroFactory().getNumArmiesAlive(1) == 0;
 }
 
 void cEnemyEndlessSpawn::loadToSpawn(const ulo::Json& custom, const ulo::Json& classic, int levelSpawn) {
@@ -27,7 +23,7 @@ void cEnemyEndlessSpawn::loadToSpawn(const ulo::Json& custom, const ulo::Json& c
 void cEnemyEndlessSpawn::addGroupWave() {
     ++_curRound;
     if (_onGroupChanged) _onGroupChanged(_curRound);
-    view().getUIGame().updateWave(_curRound);
+    battle().getUIGame().updateWave(_curRound);
     auto rule = std::find_if(_rules.begin(), _rules.end(), [this](const cMapSpawnRules& one) {
         return !one.getListStage().empty() && one.isInRound(_curRound);
     });
@@ -66,12 +62,12 @@ void cEnemyEndlessSpawn::updateCheckpoint(float dt) {
 void cEnemyEndlessSpawn::askToContinue() {
     cSingleton<cEndlessSave>::GetInstance()->saveFormation();
     qmxAdReward::showAdBanner();
-    view().setPause(true);
+    battle().setPause(true);
     auto* dialog = cDialog::createDialog<cDialogContinueEndless>();
     dialog->_callBackShow = [] { qmxAdReward::showInterstitialAd(); };
-    dialog->_callBackBtnClose = [] { view().endGame(cGameView::WON, true); };
+    dialog->_callBackBtnClose = [] { battle().endGame(cGameView::WON, true); };
     dialog->_callBackNext = [this] {
-        view().setPause(false);
+        battle().setPause(false);
         addGroupWave();
         _curTime = 0;
         qmxAdReward::hideAdBanner();

@@ -129,7 +129,7 @@ void cEnemySpawn::announceLast(const cGroupSpawnInfo& group) {
     constexpr float kAhead = 5;
     if (_isShowFinalWave || group.timeLeft > kAhead) return;
     _isShowFinalWave = true;
-    cGameView::_gameViewInstance->getUIGame().showFinalWave();
+    battle().getUIGame().showFinalWave();
 }
 
 // --- What comes next

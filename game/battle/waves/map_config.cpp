@@ -29,7 +29,7 @@ void cMapConfig::apply() const {
     cCardGenerate::_isEnableExpUp = _expArmy;
     cCardGenerate::_isEnableMergeDifference = _mergeDifference;
 
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     if (auto* mana = view.getManaBar()) {
         if (_manaSize >= 0) mana->setMaxMana(_manaSize);
         if (_manaRegen > -1) mana->setManaRegen(_manaRegen);

@@ -83,7 +83,7 @@ cRollerConveyor* cMapLoader::createRollerConveyor() {
 void cMapLoader::onUpdate(float dt) {
     constexpr int kLeast = 4;
     if (!_enemySpawn) return;
-    int alive = cGameView::_gameViewInstance->getHeroFactory().getNumArmiesAlive(1);
+    int alive = battle().getHeroFactory().getNumArmiesAlive(1);
     bool isFull = alive >= _maxEnemy;
     int mode = _gameStats->getStage()->getModeGame();
     if (mode == cStage::CAMPAIGN)
@@ -95,7 +95,7 @@ void cMapLoader::onUpdate(float dt) {
 // On an empty field nobody waits long.
 void cMapLoader::offerNextWave(bool isFieldEmpty) {
     constexpr float kLongest = 15, kWorthIt = 4;  // seconds
-    cSkipWave* button = cGameView::_gameViewInstance->getSkipWave();
+    cSkipWave* button = battle().getSkipWave();
     int group = 0;
     float skipped = 0, wait = _enemySpawn->getNextTimeToStart(group);
     if (isFieldEmpty && wait > kLongest) _enemySpawn->skipGroup(group, skipped, kLongest);
@@ -114,7 +114,7 @@ void cMapLoader::callNextWave() {
     float skipped = 0;
     if (_enemySpawn->getNextTimeToStart(group) <= 0) return;
     _enemySpawn->skipGroup(group, skipped, 0);
-    if (auto* mana = cGameView::_gameViewInstance->getManaBar()) mana->setBonusSkipTime(skipped);
+    if (auto* mana = battle().getManaBar()) mana->setBonusSkipTime(skipped);
 }
 
 // --- How far it is

@@ -63,7 +63,7 @@ void cSkipWave::touchSkip() {
 
 void cSkipWave::showSkip(float seconds) {
     constexpr float kWholeRing = 10;  // seconds
-    auto* mana = cGameView::_gameViewInstance->getManaBar();
+    auto* mana = battle().getManaBar();
     if (!_nodeDesc || !_nodeDesc->isVisible()) return;
     if (_ring) _ring->setPercent(seconds * 100 / kWholeRing);
     if (_lblManaBonus && mana) _lblManaBonus->setText(format("+%d", int(mana->getManaRegen() * seconds)));

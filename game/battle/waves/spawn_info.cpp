@@ -41,7 +41,7 @@ void cSpawnInfo::onUpdate(float dt) {
 // They come from beyond the edge, and can be attacked once they have walked in.
 void cSpawnInfo::spawn() {
     constexpr float kBeyondEdge = 100;
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     cHeroInfo info(_enemyId, 1, _star);
     info.level = _level;
     cHero* enemy = view.getHeroFactory().addHero(info);
@@ -66,7 +66,7 @@ void cSpawnInfo::checkWarning() {
     if (_isWarned || _isStarted || (!isBomber && !isBoss())) return;
     if (_timeCountDown != 0 || _timeStart - _curDt > kAhead) return;
     _isWarned = true;
-    auto& view = *cGameView::_gameViewInstance;
+    auto& view = battle();
     if (isBomber)
         view.showWarning(_posSpawn);
     else

@@ -35,5 +35,5 @@ Vec2 cSpawnRegionGenerate::getPosSpawn(const std::string& name, int index) const
     if (region == _regions.end()) return {};
     Vec2 point = std::visit([index](auto& places) { return pointOf(places, index); }, region->second);
     // The regions are drawn at the right edge of the design size; the field may be wider.
-    return point + Vec2{cGameView::_gameViewInstance->_rectGame.width - GAME_SIZE.width, 0};
+    return point + Vec2{battle()._rectGame.width - GAME_SIZE.width, 0};
 }

@@ -204,9 +204,9 @@ TEST_F(ArenaSearch, LeadsIntoABattleAgainstWhoWasFound) {
     backend.answer(found(rival()));
     EXPECT_EQ(wait(1.8), "") << "the search is seen for three seconds";
     EXPECT_EQ(wait(6), "sLoadingToGame sGamePlay");
-    for (int second = 0; second < 20 && !cGameView::_gameViewInstance->isPlaying(); ++second) wait(1);
+    for (int second = 0; second < 20 && !battle().isPlaying(); ++second) wait(1);
     wait(2);
-    cTeam& team = cGameView::_gameViewInstance->getTeam(1);
+    cTeam& team = battle().getTeam(1);
     EXPECT_GT(team.getNumAlive(), 0) << "it plays";
     EXPECT_EQ(team.getCastle()->getMaxHealth(), cSingleton<cCastleObj>::GetInstance()->getHealth(3));
     EXPECT_EQ(settings.text("db_castle", "").find("LevelCastle:3"), std::string::npos);

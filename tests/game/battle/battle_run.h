@@ -58,7 +58,7 @@ protected:
         return isSo();
     }
 
-    static cGameView& view() { return *cGameView::_gameViewInstance; }
+    static cGameView& view() { return battle(); }
     static cHero* place(const std::string& army, int team, Vec2 at) {
         cHero* hero = view().getHeroFactory().addHeroTeam({army, team});
         hero->setPosHero(at);

@@ -216,7 +216,7 @@ TEST_F(Start, ComesBackFromTheBackground) {
         app->enteredForeground();
         EXPECT_EQ(sdk.count("showInterstitialAd()") == 1, showsAd);
         EXPECT_EQ(cDialog::find<cDialogExit>() != nullptr, pauses);
-        EXPECT_EQ(cGameView::_gameViewInstance->isPause(), pauses);
+        EXPECT_EQ(battle().isPause(), pauses);
         app->enteredForeground();
         EXPECT_EQ(cDialog::_dialogList.size(), size_t(pauses)) << "no second one";
         wait(0.1);

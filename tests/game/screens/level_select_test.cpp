@@ -30,7 +30,7 @@ TEST_F(StageSelection, PlaysTheStagesThatAreOpen) {
     EXPECT_EQ(wait(2), "sLoadingToGame");
     EXPECT_EQ(sdk.count("logEvent(play_stage, stage_shift;1;stage_stuck;stage_9)"), 1);
     wait(5);
-    EXPECT_EQ(cGameView::_gameViewInstance->getGameStats().getStage()->getLevel(), 9);
+    EXPECT_EQ(battle().getGameStats().getStage()->getLevel(), 9);
 }
 
 TEST_F(StageSelection, OpensTheSecondMapAfterThirtyStages) {
