@@ -1,5 +1,6 @@
 #include "game/battle/dialog_exit.h"
 
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
@@ -15,7 +16,7 @@ void cDialogExit::pauseBattle() {
 
 void cDialogExit::onEnter() {
     cDialog::onEnter();
-    setZ(10000);
+    setZ(kOverDialogs);
     onPress("bg", [this] { hide(); });
     onPress("root/btnCancel/btn", [this] { hide(); });
     onPressAlways("root/btnConfirm/btn", [this] {

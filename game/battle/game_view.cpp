@@ -11,6 +11,7 @@
 #include "game/battle/cards/trash_card.h"
 #include "game/battle/field/field_touch.h"
 #include "game/battle/field/hero_factory.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/field/list_marker_point.h"
 #include "game/battle/loot/collect_touch.h"
 #include "game/battle/loot/gold_bar.h"
@@ -94,12 +95,12 @@ void cGameView::onUpdate(float dt) {
         _boosts->passTime(dt);
         updateTip(dt);
     }
-    if (_isPause) return;
+    if (isPause()) return;
     bool isFighting = _state == PLAYING && _isStartGame && _heroFactory->getIsEnable();  // lessons hold it
-    if (isFighting && getGameSpeedUI()) getGameSpeedUI()->onUpdate(1.f / 60);
-    if (_isPause) return;  // it has an offer
+    if (isFighting && getGameSpeedUI()) getGameSpeedUI()->onUpdate(dt);
+    if (isPause()) return;  // it has an offer
 
-    if (_gameSpeed == 2) dt *= 2;
+    dt *= _gameSpeed;  // all that the battle counts follows its own clock
     updateAll(*_layerObjects, dt);
     if (_trash) _trash->onUpdate(dt);
     if (_isStartGame) _heroFactory->onUpdate(dt);
@@ -132,7 +133,7 @@ void cGameView::updateAttacks(float dt) {
     for (size_t i = 0; i < _listAttack.size(); ++i) {
         Ref<cAttackBase> attack = _listAttack[i];
         attack->onUpdate(dt);
-        if (_gameSpeed == 2) attack->onUpdateSpeed(dt);
+        if (_gameSpeed > 1) attack->onUpdateSpeed(dt);
     }
     std::erase_if(_listAttack, [](const Ref<cAttackBase>& attack) {
         if (!attack->isDestroy()) return false;
@@ -144,17 +145,26 @@ void cGameView::updateAttacks(float dt) {
 
 void cGameView::addAttack(cAttackBase* attack) {
     _listAttack.push_back(attack);
-    addToGameView(attack, 20000);
+    addToGameView(attack, kOverUnits);
 }
 
+// What they have begun, such as an animation that hurts at its end, ends with them.
 void cGameView::clearAllAttack() {
-    for (auto& attack : _listAttack) attack->setVisible(false);
-    _listAttack.clear();
+    for (Ref<cAttackBase>& attack : std::exchange(_listAttack, {})) {
+        attack->setVisible(false);
+        attack->removeTrail();
+        attack->destroy();
+        attack->removeFromParent();
+    }
+    _layerItemEffect->removeAllChildren();
 }
 
-void cGameView::setPause(bool pause) {
-    _isPause = pause;
-    _heroFactory->setPause(pause);
+void cGameView::setPause(bool pause, Pause holder) {
+    bool wasPaused = isPause();
+    _pauses[size_t(holder)] = pause;
+    if (isPause() == wasPaused) return;
+    if (isPause()) letGo();
+    _heroFactory->setPause(isPause());
     setPaceOfAttacks();
 }
 
@@ -166,7 +176,7 @@ void cGameView::setSpeedUp(float speed) {
 }
 
 void cGameView::setPaceOfAttacks() {
-    float pace = _isPause ? 0 : _gameSpeed;
+    float pace = isPause() ? 0 : _gameSpeed;
     for (auto& attack : _listAttack) attack->setSpeedUpAtk(pace);
     for (Node* spell : _layerItemEffect->children()) static_cast<cItemEffect*>(spell)->setSpeedUp(pace);
 }

@@ -2,6 +2,7 @@
 // battlefield's node; all others in the battle reach it through battle().
 #pragma once
 
+#include <bitset>
 #include <memory>
 #include <vector>
 
@@ -58,7 +59,9 @@ public:
     void endGame(int result, bool givenUp);
     void showDialogEndGame(const std::string& newArmy);  // that the battle has unlocked, or ""
 
-    void setPause(bool pause);
+    // It rests as long as anybody holds it. Cards and units that are held go back to their places.
+    enum class Pause { MENU, OFFER, AD, CHECKPOINT, LESSON, HOLDERS };
+    void setPause(bool pause, Pause holder = Pause::MENU);
     void setSpeedUp(float speed);  // 2 is double; below 1 in slow motion
     float getGameSpeed() const { return _gameSpeed; }
 
@@ -76,7 +79,7 @@ public:
     bool isPVPMode() const;
     bool isEndlessMode() const;
     bool isChallengeMode() const;
-    bool isPause() const { return _isPause; }
+    bool isPause() const { return _pauses.any(); }
     bool isPlaying() const { return _state == PLAYING; }
     bool isEndGame() const { return _state == ENDED; }
     bool isPausable() const { return !isEndGame() && !isPVPMode(); }  // by the player
@@ -159,11 +162,13 @@ private:
 
     // --- The player (game_hand.cpp)
     void listenToFingers();
+    void letGo();               // of all that fingers hold
     void endTouch(Vec2 point);  // of the world
     void dealHand();
     void addConveyor();
     void updateHand(float dt);
     void updateTip(float dt);
+    void addManaOf(const std::string& formula, int level, Vec2 point, int team);  // a spell's
 
     // --- Steps of a tick
     void updateArena(float dt);
@@ -198,7 +203,8 @@ private:
     float _gameSpeed = 1, _speedBeforeSlow = 1;
     float _timeIdle = 0;  // seconds that the player has let pass before the first card
     int _state = CREATED;
-    bool _isPause = false, _isStartGame = false, _isTouching = false;
+    std::bitset<size_t(Pause::HOLDERS)> _pauses;
+    bool _isStartGame = false, _isTouching = false;
 };
 
 // The one that runs. While there may be none, ask _gameViewInstance.

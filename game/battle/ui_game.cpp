@@ -7,6 +7,7 @@
 #include "game/battle/arena/pvp_time_left.h"
 #include "game/battle/dialog_exit.h"
 #include "game/battle/dialog_surrender.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/ig_tips.h"
 #include "game/core/sound.h"
@@ -120,7 +121,7 @@ void cUIGame::showFinalWave() {
 void cUIGame::playLastRoundWarning() {
     _lastRoundWarning =
         cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/warning_last_round.csb");
-    _root->addChild(_lastRoundWarning->owner(), 10000);
+    _root->addChild(_lastRoundWarning->owner(), kOverDialogs);
     if (Node* place = _root->find("anim_warning")) _lastRoundWarning->setPosition(place->position());
     _lastRoundWarning->setAutoHide(0);
 }
@@ -163,7 +164,7 @@ void cUIGame::showTipTrash(int seconds) {
 
 void cUIGame::runEffectBonusMana(int count, Vec2 from, std::function<void()> onDone) {
     auto* flight = make<cFlyObjEffect>();
-    _root->addChild(flight, 10000);
+    _root->addChild(flight, kOverDialogs);
     flight->_createIcon = [] {
         auto* icon = Sprite::create("game_play/ui_purr/army/ic_mana.png");
         icon->setScale(0.49f);

@@ -23,6 +23,10 @@ void cTaskManager::setEndTask() {
     setTaskID(int(_tasks->size()) - 1);
 }
 
+void cTaskManager::leave() {
+    _index = int(_tasks->size());
+}
+
 bool cTaskManager::checkDoneTask(int id, Object* obj) {
     cTask* task = getCurTask();
     if (!task || task->id != id) return false;

@@ -24,6 +24,7 @@ public:
 
     void setTaskID(int index);  // enters that step
     void setEndTask();          // enters the last step
+    void leave();               // no step follows
 
     // Completes the current step if it waits for this event, and enters the next one. Callbacks may jump, and
     // may reset or destroy the manager.

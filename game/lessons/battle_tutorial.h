@@ -27,9 +27,6 @@ protected:
     void finish();    // the battle goes on as usual
     void endWaves();  // the same, but who defeats all that are there has won
 
-    // Nobody reports this: a lesson that waits for it spares the player all other tips until the battle ends.
-    static constexpr int kEndOfBattle = 11;
-
     // --- Gestures that the player is asked for. The units stand still meanwhile; points are of the field at
     // its design size.
     void teachPlacing(int slot, Vec2 point, float light = 100);

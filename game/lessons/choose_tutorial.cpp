@@ -22,6 +22,11 @@ static Tutorial ifMarked() {
     return cDataBase::getTable(db_misc)->getInt(T::MARK) == 1 ? std::make_unique<T>() : nullptr;
 }
 
+template <class T>
+static Tutorial mergeLesson() {
+    return T().isTrue() ? ifMarked<T>() : nullptr;
+}
+
 static Tutorial chooseTutorial(const cGameView& view) {
     const cStage& stage = *view.getStage();
     bool isFirstLocation = stage.getLocation() == 1;
@@ -29,9 +34,9 @@ static Tutorial chooseTutorial(const cGameView& view) {
         return hasUsualHand(view) ? std::make_unique<cTutorialControl>() : nullptr;
     if (isFirstLocation && stage.getLevel() == 1) return ifMarked<cTutorialGameSpeed>();
     if (stage.getModeGame() != cStage::CAMPAIGN) return nullptr;
-    if (Tutorial lesson = ifMarked<cTutorialMergeAxe>()) return lesson;
-    if (Tutorial lesson = ifMarked<cTutorialMergeSwordCaster>()) return lesson;
-    return ifMarked<cTutorialMergeSorcerer>();
+    if (Tutorial lesson = mergeLesson<cTutorialMergeAxe>()) return lesson;
+    if (Tutorial lesson = mergeLesson<cTutorialMergeSwordCaster>()) return lesson;
+    return mergeLesson<cTutorialMergeSorcerer>();
 }
 
 static const auto s_registered = cGameView::_chooseTutorial = chooseTutorial;

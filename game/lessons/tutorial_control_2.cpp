@@ -47,8 +47,8 @@ void cTutorialControl2::addTask() {
         explainAtSlot(1, "txt_tut_text_5");
         teachMergingInto(needUnit(kArmy, 2));
     });
-    addStep(TASK_ENEMY_DIES, [this] { letFight(); });
-    addStep(kEndOfBattle, [this] { endWaves(); });
+    addStep(
+        TASK_ENEMY_DIES, [this] { letFight(); }, [this] { endWaves(); });
     getTaskManager().setTaskID(0);
 }
 

@@ -19,6 +19,8 @@ public:
 private:
     void pointAtButton();
     void goOn();
+    void setShown();  // and nothing of it follows
+    static void allowMenu(bool allow);
 
     Weak<cTutorialHand> _pointer;
 };

@@ -1,5 +1,6 @@
 #include "game/lessons/tutorial_merge.h"
 
+#include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/dialog_tips.h"
 #include "game/battle/game_view.h"
 #include "game/battle/tutorial_task.h"
@@ -34,6 +35,11 @@ cTutorialMergeSorcerer::cTutorialMergeSorcerer()
                          .mergeText = "txt_tut_3_text_1",
                          .placeText = "txt_tut_3_text_2"}) {}
 
+// Who uses another army of that class gets that one.
+bool cTutorialMergeAxe::isTrue() const {
+    return cCardGenerate::getMergeValue(_lesson.tip[0], _lesson.tip[1]) == _lesson.tip[2];
+}
+
 void cTutorialMergeAxe::addDialogComponent(Node* screen) {
     BattleTutorial::addDialogComponent(screen);
     addGuide();
@@ -47,14 +53,16 @@ void cTutorialMergeAxe::addTask() {
         showInfo(_lesson.mergeText);
         teachMergingCards();
     });
-    addStep(TASK_CARD_PLAYED, [this] {
-        showInfo(_lesson.placeText);
-        teachPlacing(1, {300, 230});
-    });
-    addStep(kEndOfBattle, [this] {
-        finish();
-        cDataBase::getTable(db_misc)->setInt(_lesson.mark, 0);
-    });
+    addStep(
+        TASK_CARD_PLAYED,
+        [this] {
+            showInfo(_lesson.placeText);
+            teachPlacing(1, {300, 230});
+        },
+        [this] {
+            finish();
+            cDataBase::getTable(db_misc)->setInt(_lesson.mark, 0);
+        });
     getTaskManager().setTaskID(0);
 }
 

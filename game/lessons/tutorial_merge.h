@@ -9,6 +9,7 @@ public:
     cTutorialMergeAxe();
     static constexpr const char* MARK = "ShowTutNewAxe";  // in db_misc: 1 until the lesson has been given
 
+    bool isTrue() const;  // for this player
     void addDialogComponent(Node* screen) override;
     void addTask() override;
 

@@ -12,6 +12,7 @@ void cAILogic::load(std::string_view actions) {
         cTrackingDrop action;
         if (action.load(std::string(text)) && action.isPlayable()) _records.push_back(std::move(action));
     }
+    leaveOutTooDear();
 }
 
 void cAILogic::setRules(const cManaBar& mana, int armySlot) {
@@ -19,6 +20,17 @@ void cAILogic::setRules(const cManaBar& mana, int armySlot) {
     _mana = mana.getCurMana();
     _manaRegen = mana.getManaRegen();
     _armySlot = armySlot;
+    leaveOutTooDear();
+}
+
+// What can never be paid for would hold up all that follows.
+void cAILogic::leaveOutTooDear() {
+    if (_manaMax > 0)
+        std::erase_if(_records, [this](auto& action) { return action.getManaArmyUsed() > _manaMax; });
+}
+
+void cAILogic::addMana(int amount) {
+    _mana = std::min(_mana + float(amount), float(_manaMax));
 }
 
 void cAILogic::onUpdate(float dt) {

@@ -13,6 +13,7 @@ class cAILogic {
 public:
     void load(std::string_view actions);                // of cAITracking::getDataSave()
     void setRules(const cManaBar& mana, int armySlot);  // as much mana as the player has now
+    void addMana(int amount);                           // of a spell
     void onUpdate(float dt);
 
     void setManaMultiplier(float factor) { _manaMultiplier = factor; }
@@ -21,6 +22,7 @@ public:
 private:
     bool isDue(const cTrackingDrop& action) const;
     void act();
+    void leaveOutTooDear();
 
     std::vector<cTrackingDrop> _records;
     size_t _index = 0;

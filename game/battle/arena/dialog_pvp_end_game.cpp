@@ -7,6 +7,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/battle/arena/ai_tracking.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/result/game_stats.h"
 #include "game/core/data_base.h"
@@ -40,7 +41,7 @@ static cHttpServer& server() {
 
 void cDialogPvPEndGame::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(kOverScreen);
     showAd();
     _callBackShow = [this] { _isReady = true; };
     show();

@@ -1,6 +1,7 @@
 #include "game/battle/arena/dialog_pvp_matching.h"
 
 #include "game/battle/arena/team_match.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
@@ -40,7 +41,7 @@ static void fill(Node* place, const cTeamMatchInfo& team, bool isEnemy) {
 
 void cDialogPvPMatching::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(kOverScreen);
     _callBackShow = [this] { countDown(); };
     show();
     fill(getUI()->find("team"), getOwnTeam(), false);

@@ -8,6 +8,7 @@
 #include "game/battle/cards/card_level.h"
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/cards/mana_bar.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/ui_game.h"
 #include "game/core/utils.h"
@@ -27,10 +28,9 @@ static cPvPTimeLeft* banner() {
 
 // In the middle of the screen; the battle stays visible through it.
 static cNodeAction* addOverlay(const char* layout) {
-    constexpr int kAboveAll = 999;
     constexpr uint8_t kHalf = 127;
     auto* overlay = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
-    battle().getNodeUI()->addChild(overlay->owner(), kAboveAll);
+    battle().getNodeUI()->addChild(overlay->owner(), kMark);
     cUtils::setPositionPercent(overlay->owner(), {50, 50});
     overlay->setOpacity(kHalf);
     return overlay;

@@ -1,4 +1,5 @@
 // What another player did, done again by the opponent.
+#include <algorithm>
 #include <vector>
 
 #include "game/battle/arena/ai_tracking.h"
@@ -17,7 +18,8 @@ static const cArmyData* findArmy(const std::string& id) {
 }
 
 bool cTrackingDrop::isPlayable() const {
-    if (type == SPELL) return spellLevel >= 1 && cItemIG(spellId).isValid();
+    if (type == SPELL)
+        return spellLevel >= 1 && spellLevel <= cItemIG::kHighest && cItemIG(spellId).isValid();
     bool isOtherKnown = (type != MERGE_RANDOM && type != MERGE_ON_BOARD) || findArmy(otherArmyId);
     return findArmy(armyId) && isOtherKnown && level >= 1 && level <= cCardGenerate::_limitLevelMerge;
 }
@@ -53,12 +55,18 @@ static void mergeOnBoard(const cTrackingDrop& merge) {
     if (target) cCardGenerate::checkMerge(*dragged, *target);
 }
 
+// As the player, whose card can't be let go beyond the middle either.
+static Vec2 onOwnHalf(Vec2 point) {
+    point = battle().moveInside(point);
+    return {std::max(point.x, battle()._rectGame.maxX() / 2), point.y};
+}
+
 void cTrackingDrop::dropArmy() const {
     switch (type) {
         case DROP: {
             cCardLevel card;
             card.setHeroCard(armyId, level);
-            battle().dropArmy(card, battle().checkOutSide(pos), 1);
+            battle().dropArmy(card, onOwnHalf(pos), 1);
             break;
         }
         case SPELL:

@@ -12,6 +12,7 @@
 #include "game/battle/attacks/attack_marks.h"
 #include "game/battle/attacks/attack_trap.h"
 #include "game/battle/field/castle.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/core/utils.h"
@@ -137,13 +138,13 @@ void cAttack::addTrail(const ulo::Json& trail) {
         _particleTrail = make<Particles>(path);
         if (!_particleTrail) return;
         _particleTrail->setScale(trail.toFloat("scale") * 0.375f);
-        battle().addToGameView(_particleTrail, 30000);
+        battle().addToGameView(_particleTrail, kOverField);
         return;
     }
     _trail = make<Trail>("gfx_more/rect_20.png", 0.2f, trail.toFloat("width", 8));
     if (!_trail) return;
     _trail->setFade(0, 0.5f);
-    battle().addToGameView(_trail, 30000);
+    battle().addToGameView(_trail, kOverField);
 }
 
 void cAttack::moveTrail() {

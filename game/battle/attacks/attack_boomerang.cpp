@@ -5,6 +5,7 @@
 #include "game/battle/behaviours/state_machine_behavior.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/field/castle.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/forward_project_fly.h"
@@ -18,7 +19,7 @@ void cAttackBoomerang::loadRender(const std::string& layout) {
         (*ghost)->setScale(0.5f);
         (*ghost)->setOpacity(opacity);
         (*ghost)->setVisible(false);  // until it has flown far enough
-        battle().addToGameView((*ghost)->owner(), 30000);
+        battle().addToGameView((*ghost)->owner(), kOverField);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "game/battle/attacks/attack_bound_strike.h"
 
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/ui/node_action.h"
 
@@ -11,7 +12,7 @@ void cAttackBoundStrike::setValue(cHero* caster, int percent) {
     setCaster(caster, percent * caster->getDamage() / 100);
     auto* strike = addPicture("armies/skill_bound_strike.csb", caster->position());
     if (!caster->isTurnRight()) strike->setScaleX(-kScale);
-    battle().addToGameView(strike->owner(), 30000);
+    battle().addToGameView(strike->owner(), kOverField);
     strike->playActionNoLoop("skill", [this] { destroy(); });
     for (auto [frame, name] : kSlashes)
         if (Node* bound = strike->owner()->child(name))

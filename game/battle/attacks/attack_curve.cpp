@@ -2,6 +2,7 @@
 
 #include "engine/widgets/trail.h"
 #include "game/battle/attacks/bounce_effect.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/curve_project_fly.h"
@@ -48,7 +49,7 @@ bool cAttackCurve::isHit() const {
 
 void cAttackCurve::attack() {
     _isExploded = true;
-    setZ(int(10000 - position().y));
+    setZ(amongUnits(position().y));
     if (!_target) return cAttack::attack();
     if (!isHit()) return miss();
     cAttack::attack();

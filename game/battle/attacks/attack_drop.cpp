@@ -1,5 +1,6 @@
 #include "game/battle/attacks/attack_drop.h"
 
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/ui/node_action.h"
 
@@ -14,7 +15,7 @@ void cAttackDrop::setValue(cHero* caster, Vec2 target, int percent, const cRange
     _dropPos = target + Vec2{0, kHeight};
     _strikeRender = addPicture("armies/bomb_explosion_cannoneer.csb", _dropPos);
     _strikeRender->playActionLoop("move");
-    battle().addToGameView(_strikeRender->owner(), int(30000 - _dropPos.y));
+    battle().addToGameView(_strikeRender->owner(), kOverField - int(_dropPos.y));
 }
 
 void cAttackDrop::onUpdate(float dt) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/battle/field/layers.h"
 #include "game/battle/field/path_node.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/control_statuses.h"
@@ -31,7 +32,7 @@ void cAttackRolling::roll(float dt) {
     _moved += step;
     Node* picture = _strikeRender->owner();
     picture->setPosition(picture->position() + _direction * step);
-    picture->setZ(int(10000 - picture->position().y));
+    picture->setZ(amongUnits(picture->position().y));
 }
 
 // --- Ice
@@ -65,7 +66,7 @@ void cAttackDeafeningBlash::onUpdate(float dt) {
 void cAttackMeteor::setValue(cHero* caster) {
     start(caster, "armies/army_cat_elementalist_fire_meteor.csb");
     if (!caster->isTurnRight()) _strikeRender->setScaleX(-kScale);
-    battle().addToGameView(_strikeRender->owner(), 30000);
+    battle().addToGameView(_strikeRender->owner(), kOverField);
     _strikeRender->playActionNoLoop("drop", [this] { explode(); });
     _shadowRender = addPicture("armies/army_cat_elementalist_fire_meteor_shadow.csb", caster->position());
     _shadowRender->playActionNoLoop("drop");

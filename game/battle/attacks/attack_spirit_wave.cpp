@@ -1,5 +1,6 @@
 #include "game/battle/attacks/attack_spirit_wave.h"
 
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/ui/node_action.h"
 
@@ -21,7 +22,7 @@ void cAttackSpiritWave::setValue(cHero* caster, int distance, int percent, const
 
     _strikeRender = addPicture("armies/cat_knight_spirit_wave.csb", _wavePos);
     _frontRender = addPicture("armies/cat_knight_spirit_wave_fg.csb", _wavePos);
-    view.addToGameView(_strikeRender->owner(), int(30000 - _wavePos.y));
+    view.addToGameView(_strikeRender->owner(), kOverField - int(_wavePos.y));
     view.addToForegroundView(_frontRender->owner());
     for (auto& picture : {_strikeRender, _frontRender}) {
         if (!isRight) picture->setScaleX(-kScale);

@@ -1,6 +1,7 @@
 #include "game/battle/attacks/attack_trap.h"
 
 #include "engine/widgets/sprite.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/field/team.h"
 #include "game/battle/skills/hero_skill.h"
 #include "game/battle/units/curve_project_fly.h"
@@ -44,15 +45,15 @@ void cAttackTrap::fly(float dt) {
 
 void cAttackTrap::trapOpening() {
     _trapState = LANDING;
-    setZ(int(10000 - position().y));
+    setZ(amongUnits(position().y));
     if (!_shadow.empty()) {
         auto* shadow = make<Sprite>();
         shadow->setPicture(_shadow);
         addChild(shadow, -1);
     }
-    _render->playActionNoLoop("land", [this] {
+    play("land", [this] {
         _trapState = READY;
-        _render->playActionLoop("idle");
+        playAnim("idle");
     });
 }
 
@@ -71,7 +72,7 @@ void cAttackTrap::trapReady() {
 
 void cAttackTrap::spring() {
     _trapState = SPRINGING;
-    _render->playActionNoLoop("active", [this] {
+    play("active", [this] {
         if (_caughtHero && _caughtHero->isAvailable()) attackHero(*_caughtHero);
         trapEnd();
     });
@@ -80,11 +81,19 @@ void cAttackTrap::spring() {
 void cAttackTrap::trapEnd() {
     _trapState = ENDED;
     showExplosion();
-    _render->playActionNoLoop("disappear", [this] {
+    attackAOE();
+    play("disappear", [this] {
         count(-1);
         destroy();
     });
-    attackAOE();
+}
+
+// At once, if nothing is seen of it.
+void cAttackTrap::play(const char* animation, std::function<void()> then) {
+    if (_render)
+        _render->playActionNoLoop(animation, std::move(then));
+    else
+        then();
 }
 
 // --- Whom it hurts
@@ -102,7 +111,9 @@ void cAttackTrap::attackHero(cHero& unit) {
     auto* stun = thrower ? thrower->getSkill("skill_trap_throwing") : nullptr;
     auto* blast = thrower ? thrower->getSkill("skill_blast_mine") : nullptr;
     if (stun) unit.getStunSkill(stun->getValue("stun_time"), false);
-    if (auto* stronger = stun ? stun : blast)
-        info.damage += int(stronger->getValue("damage_percent") * float(info.damage) / 100);
+    float percent = 0;
+    for (auto* skill : {stun, blast})
+        if (skill) percent += skill->getValue("damage_percent");
+    info.damage += int(percent * float(info.damage) / 100);
     unit.getHit(info, false);
 }

@@ -22,6 +22,7 @@ private:
     template <class Call>
     void forEachIn(cRangeAOE& area, Call call);
     void count(int by);
+    void play(const char* animation, std::function<void()> then);
 
     State _trapState = FLYING;
     std::string _shadow, _trapId;

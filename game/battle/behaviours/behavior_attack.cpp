@@ -5,6 +5,7 @@
 #include "game/battle/behaviours/flying.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/cast.h"
 #include "game/battle/skills/low_health.h"
 #include "game/core/random.h"
 #include "game/rules/army/army_data.h"
@@ -117,6 +118,6 @@ void cBehaviorAttack::checkMeleeAttack() {
     bool wasMelee = _owner->getIsMeleeAtk();
     _owner->checkMeleeAtk(_heroTarget);
     if (_owner->getIsMeleeAtk() == wasMelee) return;
-    if (auto* change = _owner->setPriorityState<cBehaviorAction>(STATE_SKILL))
+    if (auto* change = enterCast<cBehaviorAction>(*_owner, STATE_SKILL))
         change->playAnim(wasMelee ? "to_range" : "to_melee");
 }

@@ -135,6 +135,7 @@ void cBehaviorAttack::showStrike(const cStrike& strike) {
 void cBehaviorAttack::hit(const cStrike& strike, bool isSkill) {
     auto& action = _owner->getAnim()->getAction(getAnimAtk());  // the attack uses up what it was chosen for
     int damage = _owner->getDamage();
+    if (auto* dodge = _owner->getSkill<cSkillNinjaMiss>()) dodge->setCurDamageCrit(0);  // for one strike
     damage += damage * strike.bonus / 100;
     cAttack* attack = _owner->createAttack(_heroTarget, damage);
     if (!attack) return;

@@ -20,8 +20,9 @@ void cBehaviorBounce::onStateUpdate(float dt) {
     if (!_isActive) return;
     _isActive = _timeLeft > 0;
     if (!_isActive) return;
+    float share = shareOfTick(dt);
     _timeLeft -= dt;
-    _decay += 0.05f;
-    Vec2 step = _direction.normalized() * std::max(_force - _decay, 0.f);
+    _decay += 0.05f * share;
+    Vec2 step = _direction.normalized() * std::max(_force - _decay, 0.f) * share;
     _owner->setPosHero(battle().checkOutSide(_owner->position() + step));
 }

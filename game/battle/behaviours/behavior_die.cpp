@@ -75,6 +75,7 @@ void cBehaviorRevive::standUp() {
 
 // Nothing can hurt it there, and above it only the count-down is left.
 void cBehaviorRevive::setLying(bool lying) {
+    _isLocked = lying;
     _owner->setSubState(cHero::SUB_UNTOUCHABLE, lying);
     if (cBarBlood* bar = _owner->getBarBlood()) bar->setVisibleBloodSpirit(lying);
     auto* skill = reviveSkill(_owner);

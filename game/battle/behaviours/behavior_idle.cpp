@@ -8,14 +8,10 @@
 #include "game/rules/army/army_data.h"
 #include "game/ui/figures/character_obj.h"
 
-static bool isHealer(const cHero* hero) {
-    return hero->getClassHero() == cHero::BUFF;
-}
-
 void cBehaviorIdle::onStateEnter() {
     cStateMachineBehavior::onStateEnter();
     _waitTime = _owner->isSubState(cHero::SUB_STUNNED) ? 1 : 0;
-    _owner->updateMarkerPoint(isHealer(_owner));
+    _owner->updateMarkerPoint(_owner->isHealer());
     checkPosMoveTo();
     _owner->setVisibleAssasin(false);
 }
@@ -38,7 +34,7 @@ void cBehaviorIdle::onStateUpdate(float dt) {
     _movement.onUpdate(dt);
     if (!_movement.hasArrived()) return;
     _waitTime = 3;
-    if (isHealer(_owner)) _owner->updateMarkerPoint(true);
+    if (_owner->isHealer()) _owner->updateMarkerPoint(true);
     checkPosMoveTo();
     lookAround();
 }
@@ -48,7 +44,7 @@ void cBehaviorIdle::onStateUpdate(float dt) {
 void cBehaviorIdle::makeDecision() {
     if (_owner->getArmyData()->getDefaultStateToDo() == STATE_ATK_CASTLE)
         _owner->setStateBehavior(STATE_ATK_CASTLE);
-    else if (isHealer(_owner))
+    else if (_owner->isHealer())
         cBehaviorMoveToHeal::findPatient(*_owner);
     else
         _owner->findHeroTarget();

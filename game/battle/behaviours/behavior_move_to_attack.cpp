@@ -10,6 +10,7 @@
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/asked_skills.h"
+#include "game/battle/skills/cast.h"
 #include "game/battle/skills/fury.h"
 #include "game/core/random.h"
 #include "game/rules/army/army_data.h"
@@ -37,7 +38,7 @@ void cBehaviorMoveToAttack::setHeroTarget(cHero* target) {
 
 void cBehaviorMoveToAttack::becomeBat() {
     if (!_owner->getSkill("vampire_transformer") || _owner->isSubState(cHero::SUB_VANISHED)) return;
-    if (auto* change = _owner->setPriorityState<cBehaviorVampireTranform>(STATE_VAMPIRE_TRANFORM))
+    if (auto* change = enterCast<cBehaviorVampireTranform>(*_owner, STATE_VAMPIRE_TRANFORM))
         change->setDisAppear();
 }
 
@@ -133,7 +134,7 @@ void cBehaviorMoveToAttack::attackInReach() {
     if (!_movement.isReachedToPos(25) && !isReady && !isHeld) return;
 
     if (_owner->isSubState(cHero::SUB_VANISHED)) {
-        if (auto* change = _owner->setPriorityState<cBehaviorVampireTranform>(STATE_VAMPIRE_TRANFORM))
+        if (auto* change = enterCast<cBehaviorVampireTranform>(*_owner, STATE_VAMPIRE_TRANFORM))
             change->setAppear();
         return;
     }

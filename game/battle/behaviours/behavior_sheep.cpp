@@ -57,7 +57,7 @@ void cBehaviorSheep::disappear() {
 void cBehaviorSheep::onStateExit() {
     _owner->setSubState(cHero::SUB_SHEEP, false);
     _owner->cancelSkill();
-    bool isDying = _owner->getHealth() <= 0 && !_owner->getSkill("skill_golem_revive");
+    bool isDying = _owner->getHealth() <= 0 && !_owner->canRevive();
     if (!isDying) changeBack();  // else it dies as a sheep
 }
 

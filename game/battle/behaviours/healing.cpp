@@ -112,6 +112,12 @@ cBehaviorSpiritHeal::cBehaviorSpiritHeal(cHero* owner)
     checkPosMoveRandom();
 }
 
+void cBehaviorSpiritHeal::invoke(std::string_view event, cHero* /*other*/) {
+    if (event != EVENT_TAKE_POST) return;
+    _idleSpot = _owner->position();
+    checkPosMoveRandom();
+}
+
 void cBehaviorSpiritHeal::setHeroTarget(cHero* target) {
     _heroTarget = target;
     if (target) checkPosMoveTo();

@@ -52,6 +52,7 @@ public:
     void recoverArmy();                 // heals that one
 
     void onStateUpdate(float dt) override;
+    void invoke(std::string_view event, cHero* other) override;
 
 private:
     void checkPosMoveRandom();

@@ -18,8 +18,9 @@ void cBehaviorDash::setTarget(cHero* target, float speedFactor) {
     _speedFactor = speedFactor;
     _isRunning = false;
     Vec2 way = target->position() - _owner->position();
-    _destination = target->isHeartObj() ? beforeCastle(*_owner, *target, kBeforeCastle)
-                                        : target->position() + way.normalized() * kBeyond;
+    _destination = target->isHeartObj()
+                       ? beforeCastle(*_owner, *target, kBeforeCastle)
+                       : battle().moveInside(target->position() + way.normalized() * kBeyond);
     _owner->checkDirect(way);
     _owner->getAnim()->playAction("dash_prepare", [this] { run(); });
 }
@@ -73,7 +74,7 @@ void cBehaviorJumpToSlam::setTarget(cHero* target) {
     } else {
         float x = float(Random::between(-kAround, kAround));
         float y = float(Random::between(-kAround, kAround));
-        _landing = target->getCenterPos() + Vec2{x, y};
+        _landing = battle().moveInside(target->getCenterPos() + Vec2{x, y});
     }
     _landing.y -= kBelow;
     _owner->checkDirect(_landing - start);

@@ -87,6 +87,7 @@ cStateMachineBehavior* cStateMachine::setState(std::string_view name) {
         _pendingStateName = name;
         return nullptr;
     }
+    if (_currentState && _currentState->isLocked()) return nullptr;
     auto* next = find(name);
     if (!next) return nullptr;
     if (_currentState) _currentState->onStateExit();

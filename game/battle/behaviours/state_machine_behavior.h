@@ -23,7 +23,7 @@ public:
     std::string getAnimName() const;                    // in the unit's present form
     bool getIsInAction() const { return _isInAction; }  // in the middle of a strike
     void setIsInAction(bool inAction) { _isInAction = inAction; }
-    bool isLocked() const { return _isLocked; }  // as a priority behaviour, nothing takes its place
+    bool isLocked() const { return _isLocked; }  // nothing of its kind takes its place
 
 protected:
     // False once a step of its update has told the unit to do something else: the update ends there.
@@ -49,5 +49,6 @@ inline constexpr const char* EVENT_CHECK_GET_HIT = "check_get_hit";    // by its
 inline constexpr const char* EVENT_CHECK_RELINK = "check_relink";      // somebody has linked to the unit
 inline constexpr const char* EVENT_FORCE_RELINK = "force_relink";      // link to this one
 inline constexpr const char* EVENT_CHECK_POS_MOVE = "check_pos_move";  // look for a place to stand
+inline constexpr const char* EVENT_TAKE_POST = "take_post";            // it belongs where it stands now
 inline constexpr const char* EVENT_FIRST_DROP = "first_drop";          // stand still for a second
 inline constexpr const char* EVENT_BOOMERANG_BACK = "boomerang_back";

@@ -15,7 +15,7 @@ void BattleOffer::onEnter() {
     constexpr float kGlance = 0.5f;  // a finger that is still busy with the battle closes nothing
     cDialog::onEnter();
     qmxAdReward::showAdBanner();
-    if (auto* battle = cGameView::_gameViewInstance) battle->setPause(true);
+    if (auto* battle = cGameView::_gameViewInstance) battle->setPause(true, cGameView::Pause::OFFER);
     setZ(9999);
     _txtContinue = getUI()->find<Text>("txtContinue");
     onPress("bg", [this] {
@@ -33,7 +33,7 @@ void BattleOffer::onEnter() {
 
 void BattleOffer::onExit() {
     cDialog::onExit();
-    if (auto* battle = cGameView::_gameViewInstance) battle->setPause(false);
+    if (auto* battle = cGameView::_gameViewInstance) battle->setPause(false, cGameView::Pause::OFFER);
     if (auto callback = _callBackExit) callback();
     if (qmxSDKv2::getRemoteInt("show_banner") == 0) qmxAdReward::hideAdBanner();
 }

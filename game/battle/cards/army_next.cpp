@@ -30,6 +30,10 @@ void cArmyNext::hideArmyMax() {
     _reserve->setVisible(false);
 }
 
+void cArmyNext::showRefill(bool show) {
+    if (_bar) _bar->setVisible(show);
+}
+
 bool cArmyNext::onUpdate(float dt) {
     constexpr float kPeriod = 30;
     if (!_isRefilling || _isFull) return false;

@@ -16,7 +16,8 @@ public:
     void setArmyMax(Node* reserve);
     void setCardLevel(const cCardLevel& card);
     void setNumArmy(int count, int most);
-    void hideArmyMax();       // the reserve never ends
+    void hideArmyMax();  // the reserve never ends
+    void showRefill(bool show);
     bool onUpdate(float dt);  // true when one more card has come to the reserve
 
 private:

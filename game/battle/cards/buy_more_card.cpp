@@ -96,7 +96,7 @@ void cBuyMoreCard::watchAd() {
     auto goOn = [self = Weak(this)] {
         if (!self) return false;
         self->_isWaitingAd = false;
-        battle().setPause(false);
+        battle().setPause(false, cGameView::Pause::AD);
         return true;
     };
     auto earned = [self = Weak(this), goOn](bool isSkipped) {
@@ -110,6 +110,6 @@ void cBuyMoreCard::watchAd() {
     };
     cSound::playSFX("sounds/upgrade.mp3");
     _isWaitingAd = true;
-    battle().setPause(true);
+    battle().setPause(true, cGameView::Pause::AD);
     cGameUtils::watchAd(earned, goOn);
 }

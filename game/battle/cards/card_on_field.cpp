@@ -102,7 +102,6 @@ static void refuseFullArmy() {
 }
 
 cHero* CardOnField::place(const cCardLevel& card, Vec2 point) {
-    battle().skipWave();
     if (isArmyFull()) {
         refuseFullArmy();
         return nullptr;

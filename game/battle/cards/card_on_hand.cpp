@@ -5,6 +5,7 @@
 #include "engine/scene/action.h"
 #include "engine/widgets/text.h"
 #include "game/battle/cards/card_generate.h"
+#include "game/battle/field/layers.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
@@ -88,7 +89,7 @@ void cCardOnHand::generateCard(const cCardLevel& card, Vec2 from) {
 
 void cCardOnHand::updateMana(float mana) {
     if (isCardNone()) return;
-    showAvailable(mana >= float(_manaCost));
+    showAvailable(_manaCost <= 0 || mana >= float(_manaCost));
     if (_isAvailable) return;
     Node* missing = _face->find("count_down");
     Size card = _face->find("border")->size();
@@ -142,7 +143,7 @@ void cCardOnHand::playSuggestMerge() {
         arrow = cGameUtils::createEffectMergeArrow();
         arrow->setName(kArrow);
         arrow->setY(62);
-        _face->addChild(arrow, 999);
+        _face->addChild(arrow, kMark);
     }
     arrow->setVisible(true);
     arrow->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->playActionContinue("show", "idle");

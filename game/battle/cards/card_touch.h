@@ -10,4 +10,5 @@ public:
     virtual bool onTouchBegin(Vec2 point) = 0;
     virtual bool onTouchMove(Vec2 point) = 0;
     virtual bool onTouchEnded(Vec2 point) = 0;
+    virtual void letGo() = 0;  // of the card, which goes back to its place
 };

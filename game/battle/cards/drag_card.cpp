@@ -3,14 +3,14 @@
 #include "engine/scene/action.h"
 #include "engine/widgets/text.h"
 #include "game/battle/cards/card_level.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/ui/resources_ex.h"
 
 static cNodeAction* load(const char* layout) {
-    constexpr int kOverAll = 9999;
     auto* piece = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
     piece->setVisible(false);
-    battle().getNodeUI()->addChild(piece->owner(), kOverAll);
+    battle().getNodeUI()->addChild(piece->owner(), kOverScreen);
     return piece;
 }
 

@@ -1,6 +1,7 @@
 // What the player does in a battle: fingers, and cards that come onto the field.
 #include "engine/scene/action.h"
 #include "engine/scene/input.h"
+#include "game/battle/arena/ai_logic.h"
 #include "game/battle/arena/ai_tracking.h"
 #include "game/battle/cards/army_next.h"
 #include "game/battle/cards/buy_more_card.h"
@@ -117,13 +118,14 @@ void cGameView::listenToFingers() {
     _fieldTouch->start();
     auto* listener = make<TouchListener>();
     listener->began = [this](const Touch& touch) {
-        if (_isPause) return false;
+        if (isPause()) return false;
         if (_rewardDropList->isTouchBegan(touch.now)) return true;  // the finger may find more of them
+        if (isEndGame()) return true;
         if (_isTouching) endTouch(touch.now);  // nobody has told that the last finger has gone
         _isTouching = true;
         auto* items = spellBar(_nodeUI);
         if (items && (items->onTouchBegin(touch.now) || items->isInSelectItem())) return true;
-        if ((_cards && _cards->onTouchBegin(touch.now)) || isEndGame()) return true;
+        if (_cards && _cards->onTouchBegin(touch.now)) return true;
         _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
         _itemFactory->onTouchBegin(touch.now);
         return true;
@@ -143,6 +145,14 @@ void cGameView::endTouch(Vec2 point) {
     if (!std::exchange(_isTouching, false)) return;
     if (auto* items = spellBar(_nodeUI); items && items->onTouchEnded(point)) return;
     if (!_cards || !_cards->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
+}
+
+void cGameView::letGo() {
+    _isTouching = false;
+    if (auto* items = spellBar(_nodeUI)) items->letGo();
+    if (_cards) _cards->letGo();
+    _fieldTouch->letGo();
+    stopSlowDown();
 }
 
 // --- While the player decides, the battle takes its time
@@ -178,31 +188,24 @@ cHero* cGameView::dropArmy(const cCardLevel& card, Vec2 point, int team) {
     return unit;
 }
 
-// The arena's opponent heals who needs it most, and strikes at the front.
-static Vec2 chooseTarget(const cGameView& view, const std::string& itemId) {
-    bool isHeal = itemId == "item_heal" || itemId == "item_heal_regen";
-    if (!isHeal && itemId != "item_frozen" && itemId != "item_big_cat") return view.getPosRandom();
-    const cTeam& team = view.getTeam(isHeal ? 1 : 0);
-    cHero* target = isHeal ? team.getHeroWeakest() : team.getHeroFront();
-    if (!target) target = team.getCastle();
-    return target ? target->getCenterPos() : view.getPosRandom();
+// Flies to the player's gauge as orbs.
+void cGameView::addManaOf(const std::string& formula, int level, Vec2 point, int team) {
+    constexpr int kManaOfAnOrb = 5;
+    int mana = int(cExpoValue(formula).getValue(level));
+    if (team == 1) return _aiLogic ? _aiLogic->addMana(mana) : void();
+    _uiGame->runEffectBonusMana((mana + kManaOfAnOrb - 1) / kManaOfAnOrb, convertToWorldSpace(point),
+                                [this, mana] { _manaBar->addBonusMana(mana); });
 }
 
 void cGameView::dropSpell(const std::string& itemId, int level, Vec2 point, int team) {
     const ulo::Json& attr = cDataJson::getJson(json_items).at(itemId).at("attr");
     if (!attr.exists()) return;
-    if (team == 1) point = chooseTarget(*this, itemId);
-    if (itemId == "item_mana") {
-        constexpr int kManaOfAnOrb = 5;
-        int mana = int(cExpoValue(attr.toString("mana")).getValue(level));
-        _uiGame->runEffectBonusMana((mana + kManaOfAnOrb - 1) / kManaOfAnOrb, convertToWorldSpace(point),
-                                    [this, mana, team] {
-                                        if (team == 0) _manaBar->addBonusMana(mana);
-                                    });
-    } else if (auto* spell = cItemEffect::create(itemId, attr, level, team)) {
+    if (std::string mana = attr.toString("mana"); !mana.empty()) {
+        addManaOf(mana, level, point, team);
+    } else if (Ref<cItemEffect> spell = cItemEffect::create(itemId, attr, level, team)) {
         _layerItemEffect->addChild(spell);
-        spell->startPos(point);
+        spell->startPos(team == 1 ? spell->chooseTarget() : point);
+        checkDoneTask(spell->getTask());
     }
-    if (itemId == "item_frozen") checkDoneTask(TASK_ENEMIES_FROZEN);
     if (_aiTracking && team == 0) _aiTracking->trackSpell(itemId, level);
 }

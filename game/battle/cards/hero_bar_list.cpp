@@ -35,7 +35,7 @@ void cHeroBarList::onAdd() {
     _dragCard = makeRef<cDragCard>();
     for (int i = 0; i < kSlots; ++i) {
         _slots[size_t(i)] = owner()->find(format("slot_%d", i))->obtain<cCardOnHand>();
-        slot(i).setInUsed(i < _slotCount, i == kSlots - 1);
+        slot(i).setInUsed(i < _slotCount, i == kSlots - 1 && !hasPass);
         if (i < _slotCount) slot(i).setCard(cCardGenerate::generateCard());
     }
     _numArmyMax = cSingleton<cUserLevel>::GetInstance()->getArmySize();
@@ -111,6 +111,11 @@ void cHeroBarList::setUnlimitedCard() {
     _next->hideArmyMax();
 }
 
+void cHeroBarList::setRefillEnabled(bool enable) {
+    _isRefillEnabled = enable;
+    _next->showRefill(enable);
+}
+
 void cHeroBarList::addTipMerge() {
     _tipMerge = makeRef<cTipMergeCard>(*this);
     _tipMerge->checkCardMerge();
@@ -128,11 +133,17 @@ void cHeroBarList::checkStatusDrag() {
         _dragCard->setStatus(format("%d/%d", limit->getCurArmy(), limit->getLimit()), !limit->isFull());
 }
 
-void cHeroBarList::endGame() {
-    if (_tipMerge) _tipMerge->hideHand();
+void cHeroBarList::letGo() {
+    if (_slotSelected < 0) return;
     _cardOnField.leave();
+    if (_trash) _trash->setOpen(false);
     setSlotSelected(-1);
     _dragCard->hideDrag();
+}
+
+void cHeroBarList::endGame() {
+    if (_tipMerge) _tipMerge->hideHand();
+    letGo();
 }
 
 void cHeroBarList::setVisible(bool visible) {

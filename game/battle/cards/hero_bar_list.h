@@ -40,10 +40,11 @@ public:
     void setNextHero(const cCardLevel& card);
     void addMoreCard(int count);  // so many are there now, and empty slots take theirs
     void setUnlimitedCard();      // the reserve never ends
-    void setRefillEnabled(bool enable) { _isRefillEnabled = enable; }
+    void setRefillEnabled(bool enable);
     void addTipMerge();
 
     void checkStatusDrag();  // the number of units has changed
+    void letGo() override;
     void endGame();
     void setVisible(bool visible);  // hidden, it never again hears fingers
 

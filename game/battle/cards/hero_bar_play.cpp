@@ -41,7 +41,7 @@ bool cHeroBarList::onTouchMove(Vec2 point) {
     if (_slotSelected < 0) return false;
     _dragCard->updatePos(point);
     _dragCard->setVisibleInView(!isOverHand(point));
-    if (_trash) _trash->setOpen(selected().typeCard == cCardLevel::ARMY && _trash->isInTouch(point));
+    if (_trash) _trash->setOpen(_trash->isInTouch(point));
     if (_isEnableMergeToGame) _cardOnField.moveTo(selected(), battle().convertToGameSpace(point));
     return true;
 }
@@ -87,7 +87,10 @@ void cHeroBarList::showPartners(const cCardLevel& card) {
 // --- Playing it
 
 bool cHeroBarList::play(Vec2 point) {
-    if (selected().typeCard == cCardLevel::SPELL) return !isOverHand(point) && castSpell(point);
+    if (selected().typeCard == cCardLevel::SPELL) {
+        if (_trash && _trash->isInTouch(point)) return throwAway();
+        return !isOverHand(point) && castSpell(point);
+    }
     for (int i = 0; i < _slotCount; ++i)
         if (slot(i).isCanMergeOnto() && slot(i).isTouched(point))
             return i != _slotSelected && _isCanMerge && mergeInHand(slot(i));
@@ -144,6 +147,10 @@ bool cHeroBarList::mergeInHand(cCardOnHand& target) {
 bool cHeroBarList::throwAway() {
     if (_forcePos != Vec2{} || !_trash->isDelayDone() || _trash->isFullLimit()) return false;
     _trash->start();
+    if (selected().typeCard == cCardLevel::SPELL) {
+        cCardGenerate::spellPlayed(selected().id);  // the next one may come
+        _dragCard->hideDrag();
+    }
     playLevelUp();
     return true;
 }

@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/battle/field/layers.h"
 #include "game/core/sound.h"
 #include "game/rules/player/user_level.h"
 #include "game/ui/resources_ex.h"
@@ -52,7 +53,7 @@ void cManaBar::addBonusMana(int amount) {
     auto* change = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/gameplay/mana_change.csb");
     change->setAutoRemoved(0);
     if (auto* label = change->owner()->find<Text>("lblNumMana")) label->setText(format("+%d", amount));
-    owner()->addChild(change->owner(), 9999);
+    owner()->addChild(change->owner(), kOverScreen);
 }
 
 // --- The gauge

@@ -133,16 +133,22 @@ bool cRollerConveyor::onTouchMove(Vec2 point) {
 
 bool cRollerConveyor::onTouchEnded(Vec2 point) {
     if (!_selected) return false;
+    Ref<cCardRollerNode> card = _selected.get();
+    bool isPlayed = !battle().isEndGame() && play(point);
+    letGo();
+    if (!isPlayed) return true;
+    battle().skipWave();
+    card->owner()->removeFromParent();
+    std::erase_if(_listCard, [&](auto& other) { return other.get() == card.get(); });
+    refeshSlotIdx();
+    return true;
+}
+
+void cRollerConveyor::letGo() {
     _areaMarker->setVisible(false);
     _dragCard->hideDrag();
     _cardOnField.leave();
-    if (!battle().isEndGame() && play(point)) {
-        _selected->owner()->removeFromParent();
-        std::erase(_listCard, _selected);
-        refeshSlotIdx();
-    }
     setSlotSelected(nullptr);
-    return true;
 }
 
 bool cRollerConveyor::play(Vec2 point) {

@@ -1,5 +1,6 @@
 #include "game/battle/cards/tip_merge.h"
 
+#include "game/battle/field/layers.h"
 #include "game/rules/army/data_balance.h"
 #include "game/ui/resources_ex.h"
 
@@ -89,7 +90,7 @@ void cTipMerge::merge() {
     Node* army = _result->getAnim(_level + 1);
     army->setName("ArmyNode");
     place->addChild(army);
-    playOnce(place, "Effect/effect_reborn.csb", -10, 9999);
+    playOnce(place, "Effect/effect_reborn.csb", -10, kOverScreen);
     playOnce(place, "Effect/effect_reborn_0.csb", 0, -1);
     addMergeEffect(place, "idle", -2);
 

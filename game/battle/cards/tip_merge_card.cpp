@@ -2,6 +2,7 @@
 
 #include "engine/scene/action.h"
 #include "game/battle/cards/hero_bar_list.h"
+#include "game/battle/field/layers.h"
 #include "game/ui/tip_drag.h"
 
 static constexpr int kDragTag = 1989;
@@ -9,7 +10,7 @@ static constexpr int kDragTag = 1989;
 cTipMergeCard::cTipMergeCard(cHeroBarList& hand) : _hand(hand), _pointer(cTipDrag::createHand()) {
     _pointer->setScale(0.7f);
     _pointer->setVisible(false);
-    hand.owner()->addChild(_pointer->owner(), 999);
+    hand.owner()->addChild(_pointer->owner(), kMark);
 }
 
 void cTipMergeCard::checkCardMerge() {

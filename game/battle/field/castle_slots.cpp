@@ -1,5 +1,7 @@
-// The units that come with the castle: they stand where they belong, and can neither be touched nor hit.
+// The units that come with the castle: they stand where they belong, and can be neither dragged nor hit. Only
+// those up on the opponent's castle can be fought.
 #include "engine/base/text.h"
+#include "game/battle/behaviours/state_machine_behavior.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/bar_blood.h"
@@ -27,13 +29,15 @@ void cGameView::addSlotCaslte() {
             std::string army = getArmyCastle(team, slot);
             cHero* unit = army.empty() ? nullptr : _heroFactory->addHeroTeam({army, team});
             if (!unit) continue;
-            for (int state : {cHero::SUB_UNTOUCHABLE, cHero::SUB_NO_SELECT, cHero::SUB_CASTLE_SPIRIT})
-                unit->setSubState(state, true);
+            bool isOnCastle = unit->getArmyData()->getData().toBoolean("castle_stand");
+            bool isSafe = team == 0 || !isOnCastle;
+            unit->setSubState(cHero::SUB_UNTOUCHABLE, isSafe);
+            for (int state : {cHero::SUB_NO_SELECT, cHero::SUB_CASTLE_SPIRIT}) unit->setSubState(state, true);
             if (Node* grade = unit->getNodeStatus()->find("iconGrade")) grade->setVisible(false);
-            unit->getBarBlood()->setVisibleBloodSpirit(true);
+            unit->getBarBlood()->setVisibleBloodSpirit(isSafe);
             if (team == 1) unit->turnLeft();
             placeOnField(*unit);
-            if (unit->getArmyData()->getData().toBoolean("castle_stand")) unit->addUpStar(place++);
+            if (isOnCastle) unit->addUpStar(place++);
         }
     }
 }
@@ -46,6 +50,7 @@ void cGameView::placeOnField(cHero& unit) const {
     Vec2 share = cUtils::getSplitToVec2(start);
     Vec2 at{share.x * _rectGame.maxX(), share.y * _rectGame.maxY()};
     unit.setPosHeroWithTeam(at);
+    if (auto* state = unit.getCurState()) state->invoke(EVENT_TAKE_POST, nullptr);
     if (area.empty()) return;
     unit._fixMarkerPoint = {cUtils::getSplitToSize(area), 1, cMarkerPoint::MELEE, at};
     unit.setRangeVision(unit.getArmyData()->getRangeVision());

@@ -111,7 +111,7 @@ void FieldTouch::focusEnemy(cHero* enemy) {
     if (focus && focus->isAvailable()) focus->setFocus(false, false);
     focus = nullptr;
     cHero* fighter = enemy ? enemy->getHeroToAttack() : nullptr;
-    bool canFight = fighter && fighter->isAvailable() && !fighter->isHeartObj() &&
+    bool canFight = fighter && fighter->isCanTarget() && !fighter->isHeartObj() && !fighter->isHealer() &&
                     fighter->getTeam() != enemy->getTeam() && fighter->isCanAttack(enemy);
     if (!canFight) return;
     focus = enemy;

@@ -17,6 +17,7 @@ public:
     void onTouchMove(Vec2 point);
     void onTouchEnded(Vec2 point);
     void onUpdate();
+    void letGo();                                              // of the unit that is held
     void setIsDragMove(bool enable) { _isDragMove = enable; }  // units may be sent to a free place,
     void setIsEnemyLink(bool enable);                          // and to an enemy
 
@@ -25,7 +26,6 @@ private:
     bool order(cHero* other);
     void walkTo(Vec2 point);
     void focusEnemy(cHero* enemy);
-    void letGo();
 
     Weak<cHero> _heroSelected;
     Weak<cTargetLinkEffect> _link;

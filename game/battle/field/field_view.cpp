@@ -6,6 +6,7 @@
 #include "engine/base/chance.h"
 #include "engine/draw/view.h"
 #include "engine/widgets/text.h"
+#include "game/battle/field/layers.h"
 #include "game/core/random.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/shake.h"
@@ -23,8 +24,8 @@ void FieldView::buildLayers() {
     _layerItemEffect = add(0);
     _layerObjects = add(0);
     _layerForeground = add(0);
-    _layerEffect = add(30000);
-    _layerDebug = add(99999);
+    _layerEffect = add(kOverField);
+    _layerDebug = add(kOverEffects);
     constexpr float kBelowSky = 50;
     _rectGame = {{}, _layerGame->size() - Size{0, kBelowSky}};
 }
@@ -72,6 +73,10 @@ Vec2 FieldView::checkOutSide(Vec2 point) const {
     return {std::max(point.x, 0.f), std::clamp(point.y, 0.f, _rectGame.height)};
 }
 
+Vec2 FieldView::moveInside(Vec2 point) const {
+    return {std::clamp(point.x, 0.f, _rectGame.maxX()), std::clamp(point.y, 0.f, _rectGame.height)};
+}
+
 Vec2 FieldView::getPosRandom() const {
     constexpr float kEdge = 100;
     int x = Random::between(int(_rectGame.x + kEdge), int(_rectGame.maxX() - kEdge));
@@ -100,7 +105,7 @@ static cNodeAction* loadOnce(const std::string& layout, Vec2 position, float sca
 
 cNodeAction* FieldView::addEffect(Vec2 position, const std::string& layout, float scale) {
     auto* effect = loadOnce(layout, position, scale);
-    addToGameView(effect->owner(), 30000);
+    addToGameView(effect->owner(), kOverField);
     return effect;
 }
 
@@ -112,7 +117,7 @@ cNodeAction* FieldView::addEffectForeground(Vec2 position, const std::string& la
 
 cNodeAction* FieldView::addEffectOrder(Vec2 position, const std::string& layout, float scale) {
     auto* effect = loadOnce(layout, position, scale);
-    addToGameView(effect->owner(), int(10000 - position.y));
+    addToGameView(effect->owner(), amongUnits(position.y));
     return effect;
 }
 
@@ -142,7 +147,7 @@ void FieldView::showEffectDamage(int value, Vec2 position) {
     number->run(act::sequence({act::moveTo(1, end), act::delay(0.2f), act::removeSelf()}));
     number->run(act::sequence({act::delay(0.5f), act::scaleTo(0.8f, 0.3f)}));
     number->run(act::sequence({act::delay(0.5f), act::fadeOut(0.3f)}));
-    addToGameView(number, 30000);
+    addToGameView(number, kOverField);
 }
 
 void FieldView::showWarning(Vec2 position) {

@@ -12,7 +12,7 @@ public:
     // --- Layers of the field, from the ground up
     void addToForegroundView(Node* node, int z = 0);
     void addGameObject(Node* node);         // gets update(dt) in battle time
-    void addToGameView(Node* node, int z);  // among the units, who stand at 10000 - y
+    void addToGameView(Node* node, int z);  // z of layers.h
     void addToEffectView(Node* node);       // above them all
     void addToDebugView(Node* node);
     void removeFromGameView(Node* node);
@@ -25,6 +25,7 @@ public:
     Vec2 convertToGrid(Vec2 point) const;  // whole cells of 20
     bool isInGameView(Vec2 point) const { return _rectGame.contains(point); }
     Vec2 checkOutSide(Vec2 point) const;  // moved onto the field; it has no end on the right
+    Vec2 moveInside(Vec2 point) const;    // nor beyond that end
     Vec2 getPosRandom() const;
     Vec2 getPosCenterMap() const { return {_rectGame.maxX() / 2, _rectGame.maxY() / 2}; }
     Vec2 getPosAppear(bool right) const;

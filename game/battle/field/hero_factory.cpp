@@ -2,6 +2,7 @@
 
 #include "game/battle/behaviours/state_machine_behavior.h"
 #include "game/battle/cards/card_generate.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/core/random.h"
 #include "game/rules/army/data_balance.h"
@@ -83,7 +84,7 @@ static void showMergeArrow(cHero& hero) {
         arrow->setName(kMergeArrow);
         arrow->setY(112);  // above the health bar
         arrow->setScale(0.5f);
-        hero.addChild(arrow, 999);
+        hero.addChild(arrow, kMark);
     }
     arrow->setVisible(true);
     arrow->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->playActionContinue("show", "idle");

@@ -51,7 +51,7 @@ cHero* cTargetLinkEffect::findPartner(Vec2 point) const {
 }
 
 cHero* cTargetLinkEffect::findEnemy(Vec2 point) const {
-    if (!_isEnemyLink || _held->getClassHero() == cHero::BUFF) return nullptr;
+    if (!_isEnemyLink || _held->isHealer()) return nullptr;
     for (const Ref<cHero>& unit : _held->enemies().getListHero())
         if (unit->isAvailable() && _held->isCanAttack(unit) && unit->isCollideCircle(point, kReach))
             return unit;
@@ -80,7 +80,8 @@ void cTargetLinkEffect::setLink(cHero* unit) {
 void cTargetLinkEffect::onUpdate() {
     if (!_held) return;
     if (!_held->isAvailable()) return setTarget(nullptr);
-    if (_heroLink && !_heroLink->isAvailable()) setLink(nullptr);
+    bool isAway = _heroLink && _heroLink->getTeam() == 1 && !_heroLink->isCollideCircle(_posTouch, kReach);
+    if (_heroLink && (isAway || !_heroLink->isAvailable())) setLink(nullptr);
     updateLinkRender();
     showPartners();
 }

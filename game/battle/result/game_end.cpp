@@ -44,6 +44,9 @@ int cGameView::getEndState() const {
 void cGameView::endGame(int result, bool givenUp) {
     if (isEndGame()) return;
     leaveTutorial();
+    letGo();
+    _pauses.reset();  // who has won celebrates
+    _heroFactory->setPause(false);
     clearAllAttack();
     _boosts->stop();
     if (_hand) _hand->endGame();

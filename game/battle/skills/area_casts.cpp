@@ -2,6 +2,7 @@
 
 #include "engine/widgets/sprite.h"
 #include "game/battle/attacks/attack_drop.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/cast.h"
 #include "game/core/random.h"
@@ -87,8 +88,8 @@ public:
             battle().addToGameView(picture->owner(), z);
             return picture;
         };
-        add("armies/poison_nova_back.csb", int(10000 - at.y - 2))->playActionNoLoop("show");
-        add("armies/poison_nova_front.csb", 30000)->playActionNoLoop("show", [this, hurt] {
+        add("armies/poison_nova_back.csb", amongUnits(at.y) - 2)->playActionNoLoop("show");
+        add("armies/poison_nova_front.csb", kOverField)->playActionNoLoop("show", [this, hurt] {
             hurt();
             destroy();
         });

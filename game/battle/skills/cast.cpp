@@ -3,6 +3,12 @@
 #include "game/battle/behaviours/behavior_action.h"
 #include "game/battle/behaviours/state_machine.h"
 
+bool isFreeToCast(const cHero& unit) {
+    bool isHeld = unit.isSubState(cHero::SUB_STUNNED) || unit.isSubState(cHero::SUB_FROZEN);
+    const cStateMachine* minds = unit.getStateMachine();
+    return !isHeld && unit.isAvailable() && minds && !minds->getPriorityState();
+}
+
 cBehaviorAction* playCast(cHero& unit, const std::string& anim, std::function<void()> hit) {
     auto* action = enterCast<cBehaviorAction>(unit, STATE_SKILL);
     if (!action) return nullptr;

@@ -10,10 +10,12 @@
 
 class cBehaviorAction;
 
-// The behaviour in which the unit plays its cast. Null while it does something stronger, or is a sheep.
-template <class Behavior>
+// The door through which every gesture begins. Closed to who is stunned, frozen, a sheep, or still busy with
+// another gesture.
+bool isFreeToCast(const cHero& unit);
+template <class Behavior>  // in which the unit plays it; null while the door is closed
 Behavior* enterCast(cHero& unit, const char* state) {
-    return unit.getCurStateName() == STATE_SHEEP ? nullptr : unit.setPriorityState<Behavior>(state);
+    return isFreeToCast(unit) ? unit.setPriorityState<Behavior>(state) : nullptr;
 }
 
 // The unit plays an animation over what it does, and `hit` runs at its hit frame. Null when it can't now.

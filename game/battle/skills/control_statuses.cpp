@@ -17,7 +17,7 @@
 void cHeroSkillGetStun::onAdd() {
     cHeroSkill::onAdd();
     _strike = addStatusEffect(hero(), "armies/cat_sword_caster_thunder.csb");
-    _stun = addStatusEffect(hero(), "armies/cat_sword_caster_stun.csb");
+    _stun = addHeadEffect(hero(), "armies/cat_sword_caster_stun.csb");
 }
 
 void cHeroSkillGetStun::setDuration(float seconds) {
@@ -148,7 +148,7 @@ void cGetBounceStun::getHitEnemy(cHero* other) {
 
 void cGetTaunt::onAdd() {
     cHeroSkill::onAdd();
-    _effect = addStatusEffect(hero(), "armies/army_cat_crusader_get_taunt.csb");
+    _effect = addHeadEffect(hero(), "armies/army_cat_crusader_get_taunt.csb");
 }
 
 void cGetTaunt::playTaunt(cHero* taunter) {

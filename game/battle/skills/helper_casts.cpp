@@ -22,8 +22,7 @@
 
 void cHeroSkillSummon::onLoaded() {
     _countDown.onComplete = [this] {
-        playCast(*hero(), "summon", [this] { callWarriors(); });
-        activeSkill();  // in any case
+        if (playCast(*hero(), "summon", [this] { callWarriors(); })) activeSkill();
     };
 }
 
@@ -155,9 +154,10 @@ void cSkillSpiritHealLink::update(float dt) {
 
 void cSkillSpiritHealLink::standBeside(const cHero& friendly) {
     constexpr float kAway = 120;
+    if (hero()->isSubState(cHero::SUB_ON_SLOT)) return;  // from there it reaches everybody
     bool isPlayers = hero()->getTeam() != 1;
     isPlayers ? hero()->turnRight() : hero()->turnLeft();
-    hero()->setPosHero(friendly.position() + Vec2{isPlayers ? -kAway : kAway, 0});
+    hero()->setPosHero(battle().moveInside(friendly.position() + Vec2{isPlayers ? -kAway : kAway, 0}));
 }
 
 void cSkillSpiritHealLink::endLink() {

@@ -14,7 +14,7 @@ static bool isAway(const cHero& unit, const cHero& target, float nearest, float 
 bool cSkillGrandSlam::leapTo(cHero* target) {
     if (!isActive() || !isAway(*hero(), *target, getValue("distance_min"), getValue("distance_max")))
         return false;
-    auto* jump = hero()->setPriorityState<cBehaviorJumpToSlam>(STATE_JUMP_TO_ATK);
+    auto* jump = enterCast<cBehaviorJumpToSlam>(*hero(), STATE_JUMP_TO_ATK);
     if (jump) jump->setTarget(target);
     return jump;
 }
@@ -22,7 +22,7 @@ bool cSkillGrandSlam::leapTo(cHero* target) {
 bool cSkillAssasinDash::leapTo(cHero* target) {
     bool isInReach = target->isAvailable() && hero()->isCanAttack(target) &&
                      isAway(*hero(), *target, getValue("distance_min"), getValue("dash_distance"));
-    auto* dash = isInReach ? hero()->setPriorityState<cBehaviorDash>(STATE_DASH_TO) : nullptr;
+    auto* dash = isInReach ? enterCast<cBehaviorDash>(*hero(), STATE_DASH_TO) : nullptr;
     if (!dash) return false;
     dash->setTarget(target, getValue("speed_move"));
     dash->hitCallback = [this, aim = Weak(target)] { strike(aim); };

@@ -17,7 +17,7 @@ bool cSkillBlows::isReadyFor(const cHero* target) const {
 }
 
 bool cSkillBlows::begin(cHero* target) {
-    auto* action = hero()->setPriorityState<cBehaviorAction>(STATE_SKILL);
+    auto* action = enterCast<cBehaviorAction>(*hero(), STATE_SKILL);
     if (!action) return false;
     _target = target;
     _isCasting = true;
@@ -108,11 +108,11 @@ void cSkillMultiAttack::throwBack() {
 // --- Dodge
 
 bool cSkillNinjaDodge::isActive() const {
-    return cSkillNinjaMiss::isActive() && hero()->getCurStateName() != STATE_SHEEP;
+    return cSkillNinjaMiss::isActive() && isFreeToCast(*hero());
 }
 
 void cSkillNinjaDodge::playEffect() {
-    auto* escape = hero()->setPriorityState<cBehaviorAction>(STATE_SKILL);
+    auto* escape = enterCast<cBehaviorAction>(*hero(), STATE_SKILL);
     if (!escape) return;
     setCurDamageCrit(int(getValue("percent_damage_crit")));
     hero()->_atkCoolDown = 0;
@@ -128,7 +128,7 @@ void cSkillNinjaDodge::playEffect() {
 
 void cSkillNinjaDodge::appear() {
     battle().addEffectOrder(hero()->position(), "armies/cat_ninja_log_escape.csb", 0.5f);
-    if (!hero()->isSubState(cHero::SUB_ON_SLOT)) hero()->setPosHero(stepAway());
+    if (!hero()->isSubState(cHero::SUB_ON_SLOT)) hero()->setPosHero(battle().moveInside(stepAway()));
     hero()->playAnimPiority("skill_appear");
 }
 

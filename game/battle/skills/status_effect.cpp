@@ -1,5 +1,7 @@
 #include "game/battle/skills/status_effect.h"
 
+#include <algorithm>
+
 #include "game/battle/units/hero.h"
 #include "game/core/singleton.h"
 #include "game/rules/army/army_data.h"
@@ -12,5 +14,16 @@ cNodeAction* addStatusEffect(cHero* unit, const std::string& layout, float scale
     effect->setVisible(false);
     effect->playActionLoop("idle");
     effect->addToParent(unit);
+    return effect;
+}
+
+// The layouts are drawn for a cat, and grow with the figure. Some heads are higher than that.
+cNodeAction* addHeadEffect(cHero* unit, const std::string& layout) {
+    constexpr float kDrawnAt = 76, kAboveBar = 8, kStatusScale = 0.75f;
+    auto* effect = addStatusEffect(unit, layout);
+    const cArmyData* army = unit->getArmyData();
+    if (!army) return effect;
+    float head = float(army->getHPOffsetY()) * kStatusScale + kAboveBar;
+    effect->setPositionY(std::max(head - kDrawnAt * army->getRenderData().scale, 0.f));
     return effect;
 }

@@ -6,3 +6,4 @@
 class cHero;
 
 cNodeAction* addStatusEffect(cHero* unit, const std::string& layout, float scale = 0.5f);
+cNodeAction* addHeadEffect(cHero* unit, const std::string& layout);  // above its health bar

@@ -36,8 +36,12 @@ int cSkillStun::playSkill(cHero* target) {
     return int(getValue("damage_percent"));
 }
 
+bool cSkillStun::isReadyFor(const cHero* target) const {
+    return isActive() && target && !target->isHeartObj();
+}
+
 bool cSkillStun::hit(cHero* target, cStrike& strike) {
-    if (!target || target->isHeartObj() || !target->isAvailable()) return false;
+    if (!isReadyFor(target) || !target->isAvailable()) return false;
     strike.shake = getShake();
     strike.bonus = playSkill(target);
     return false;

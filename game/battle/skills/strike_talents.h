@@ -22,7 +22,8 @@ public:
     static constexpr const char* COMPONENT_NAME = "talent_tank_stun";
 
     cSkillStun() { setName(COMPONENT_NAME); }
-    int playSkill(cHero* target);  // percent of damage more
+    int playSkill(cHero* target);                         // percent of damage more
+    bool isReadyFor(const cHero* target) const override;  // no castle
     bool hit(cHero* target, cStrike& strike) override;
 };
 

@@ -5,6 +5,7 @@
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
+#include "game/battle/skills/cast.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/ui/figures/character_obj.h"
 
@@ -24,10 +25,16 @@ bool cSkillTauntCast::play(const std::string& anim, std::function<void()> ended)
 // --- Its stages
 
 void cSkillTauntCast::activeSkill() {
-    if (hero()->getCurStateName() == STATE_SHEEP || !play("taunt_start", [this] { taunt(); })) return;
+    if (!isFreeToCast(*hero()) || !play("taunt_start", [this] { taunt(); })) return;
     _stage = STARTING;
     _countDown.isPaused = true;  // until the end of it all
     holdLook(true);
+}
+
+// Whom it can fight, and who can fight it: none who lies there, stands on a castle, or only heals.
+static bool obeys(const cHero& enemy, const cHero& taunter) {
+    bool isOnGuard = enemy.isSubState(cHero::SUB_ON_SLOT) || enemy.isSubState(cHero::SUB_CASTLE_SPIRIT);
+    return enemy.isCanTarget() && !isOnGuard && !enemy.isHealer() && enemy.isCanAttack(&taunter);
 }
 
 void cSkillTauntCast::taunt() {
@@ -41,7 +48,7 @@ void cSkillTauntCast::taunt() {
     cRangeAOE area(getJsonAttrData().toString("radius_aoe"));
     area.setPos(at);
     hero()->enemies().forEachHero([&](cHero& enemy) {
-        if (enemy.isAvailable() && enemy.isInRangeAOE(area)) enemy.obtain<cGetTaunt>()->playTaunt(hero());
+        if (obeys(enemy, *hero()) && enemy.isInRangeAOE(area)) enemy.obtain<cGetTaunt>()->playTaunt(hero());
     });
 }
 

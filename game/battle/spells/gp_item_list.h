@@ -27,6 +27,7 @@ public:
     bool onTouchBegin(Vec2 point) override;
     bool onTouchMove(Vec2 point) override;
     bool onTouchEnded(Vec2 point) override;
+    void letGo() override { deselectCurItem(); }
     bool isInSelectItem() const { return _selected; }
     void deselectCurItem();
 

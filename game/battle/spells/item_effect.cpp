@@ -4,10 +4,12 @@
 #include <iterator>
 
 #include "game/battle/attacks/attack_info.h"
+#include "game/battle/field/castle.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/spells/spirit_heal.h"
+#include "game/battle/tutorial_task.h"
 #include "game/core/expo_value.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
@@ -42,6 +44,7 @@ static void crush(cHero& unit, const cItemEffect& spell) {
 }
 
 static constexpr int kAtOnce = 0, kAtEnd = -1;
+enum class Aim { ANYWHERE, FRONT, WEAKEST };
 
 struct cItemEffect::Kind {
     const char* item;
@@ -49,14 +52,17 @@ struct cItemEffect::Kind {
     int frame;                 // of the last of them, at which it strikes
     void (*strike)(cHero&, const cItemEffect&);
     bool isForFriends = false, isEverywhere = false;
+    Aim aim = Aim::ANYWHERE;  // of the arena's opponent
     const char* sound = nullptr;
+    int task = -1;
 };
 const cItemEffect::Kind cItemEffect::kKinds[]{
-    {"item_heal", "item/heal_spell.csb", nullptr, kAtOnce, heal, true},
-    {"item_heal_regen", "item/heal_spell.csb", nullptr, kAtOnce, healOverTime, true},
-    {"item_frozen", "item/freeze_spell_land.csb", "item/freeze_spell.csb", kAtEnd, freeze},
+    {"item_heal", "item/heal_spell.csb", nullptr, kAtOnce, heal, true, false, Aim::WEAKEST},
+    {"item_heal_regen", "item/heal_spell.csb", nullptr, kAtOnce, healOverTime, true, false, Aim::WEAKEST},
+    {"item_frozen", "item/freeze_spell_land.csb", "item/freeze_spell.csb", kAtEnd, freeze, false, false,
+     Aim::FRONT, nullptr, TASK_ENEMIES_FROZEN},
     {"item_big_cat", "item/bigcat_spell_land.csb", "item/bigcat_spell.csb", 15, crush, false, false,
-     "sounds/zeb_sfx_orc_bomber_explosion.mp3"},
+     Aim::FRONT, "sounds/zeb_sfx_orc_bomber_explosion.mp3"},
     {"item_frozen_all", "item/blizzard_spell_land.csb", "item/blizzard_spell.csb", 40, freeze, false, true},
 };
 
@@ -73,6 +79,20 @@ cItemEffect* cItemEffect::create(const std::string& itemId, const ulo::Json& att
     spell->_team = team;
     spell->_area.setSize(attr.toString("range_aoe"));
     return spell;
+}
+
+// Heals who needs it most, and strikes at the front.
+Vec2 cItemEffect::chooseTarget() const {
+    if (_kind->aim == Aim::ANYWHERE) return battle().getPosRandom();
+    bool isHeal = _kind->aim == Aim::WEAKEST;
+    const cTeam& team = battle().getTeam(isHeal ? _team : 1 - _team);
+    const cHero* target = isHeal ? team.getHeroWeakest() : team.getHeroFront();
+    if (!target) target = team.getCastle();
+    return target ? target->getCenterPos() : battle().getPosRandom();
+}
+
+int cItemEffect::getTask() const {
+    return _kind->task;
 }
 
 float cItemEffect::value(const char* attr) const {
@@ -103,7 +123,7 @@ void cItemEffect::startPos(Vec2 point) {
     cNodeAction* picture = _pictures.back();
     int frame = _kind->frame == kAtEnd ? picture->getEndFrame("show") : _kind->frame;
     picture->addFrameEndCallFunc(frame, "strike", [self = Weak(this)] {
-        if (self) self->strike();
+        if (Ref<cItemEffect> spell = self.get()) spell->strike();  // it may end the battle
     });
 }
 

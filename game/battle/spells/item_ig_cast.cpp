@@ -3,6 +3,7 @@
 #include "game/battle/cards/army_limit.h"
 #include "game/battle/cards/card_generate.h"
 #include "game/battle/field/hero_factory.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/waves/enemy_spawn.h"
@@ -47,6 +48,11 @@ static void addFriend(Vec2 point) {
 
 void cItemIG::usingSpellRandom(Vec2 point, int outcome) {
     constexpr int kScatter = 30, kStronger = 5;
+    if (outcome == cCardGenerate::TO_SPELL) {
+        if (std::string spell = cCardGenerate::drawSpell(); !spell.empty())
+            return cItemIG(spell).usingItem(point);
+        outcome = cCardGenerate::TO_ARMY;
+    }
     if (outcome == cCardGenerate::TO_ARMY) return addFriend(point);
     if (outcome == cCardGenerate::TO_GOLD) {
         int x = Random::between(-kScatter, kScatter), y = Random::between(-kScatter, kScatter);
@@ -61,11 +67,10 @@ void cItemIG::usingSpellRandom(Vec2 point, int outcome) {
 }
 
 Node* cItemIG::addAreaMarker() {
-    constexpr int kOverGround = 999;
     auto* marker = cSingleton<cResourcesEx>::GetInstance()->createWithURL("item/item_AOE.csb");
     marker->setScale(0.5f);
     marker->setVisible(false);
     marker->playActionLoop("idle");
-    battle().addToForegroundView(marker->owner(), kOverGround);
+    battle().addToForegroundView(marker->owner(), kMark);
     return marker->owner();
 }

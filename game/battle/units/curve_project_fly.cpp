@@ -1,5 +1,7 @@
 #include "game/battle/units/curve_project_fly.h"
 
+#include "game/battle/field/layers.h"
+
 void cCurveProjectFly::setProjectFly(float speed, Vec2 from, Vec2 to, float height) {
     _posStart = from;
     _posEnd = to;
@@ -22,7 +24,7 @@ void cCurveProjectFly::onUpdate(float dt) {
     if (_timeElapsed != 0) turnTo(next - owner()->position());
     owner()->setPosition(next);
     constexpr float kAmongTheUnits = 0.2f;
-    owner()->setZ(_timeElapsed < kAmongTheUnits ? int(10000 - next.y) : 30000);
+    owner()->setZ(_timeElapsed < kAmongTheUnits ? amongUnits(next.y) : kOverField);
     cProjectFly::onUpdate(dt);
 }
 

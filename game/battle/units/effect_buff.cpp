@@ -1,5 +1,6 @@
 #include "game/battle/units/effect_buff.h"
 
+#include "game/battle/field/layers.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr std::array<std::array<const char*, 2>, 4> kIcons{{
@@ -29,7 +30,7 @@ void cEffectBuff::showIcon(int place, int kind) {
     if (place == int(owner()->children().size())) {
         Node* added = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("nodes/ic_boost.csb");
         added->setScale(0.5f);
-        owner()->addChild(added, 999);
+        owner()->addChild(added, kMark);
     }
     Node* icon = owner()->children()[size_t(place)];
     icon->setVisible(true);

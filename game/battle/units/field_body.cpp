@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "game/battle/field/layers.h"
 #include "game/ui/range_aoe.h"
 
 Vec2 turned(Vec2 way, float degrees) {
@@ -37,7 +38,7 @@ Rect FieldBody::getRectCollideFoot() const {
 void FieldBody::setPosHero(Vec2 position) {
     setPosition(position);
     _recordedY = position.y;
-    setZ(int(10000 - position.y));
+    setZ(amongUnits(position.y));
 }
 
 static float distance(Vec2 from, Vec2 to, bool alongX) {

@@ -10,6 +10,12 @@ class cRangeAOE;
 
 Vec2 turned(Vec2 way, float degrees);  // counter-clockwise
 
+// Pushes and shots move a fixed way in each tick, also at double speed. In slow motion it is a part of that.
+constexpr float shareOfTick(float dt) {
+    constexpr float kTick = 1 / 60.f;
+    return dt < kTick / 2 ? dt / kTick : 1;
+}
+
 class FieldBody : public Node {
 public:
     enum SUB_STATE {
@@ -50,6 +56,7 @@ public:
 
     bool isHeartObj() const { return isSubState(SUB_HEART); }
     bool isFlying() const { return isSubState(SUB_FLYING) || _classHero == FLY; }
+    bool isHealer() const { return _classHero == BUFF; }  // never attacks
     bool isClassTanker() const { return _classHero == TANKER; }
     bool isImportal() const;  // nothing can hurt it now
     bool isCanTarget() const { return _isAvailable && !isImportal() && !isSubState(SUB_APPEARING); }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/battle/units/field_body.h"
+
 void cForwardProjectFly::setProjectFly(const ulo::Json& attackType, float speed, Vec2 from, Vec2 to) {
     _topSpeed = _speed = speed * kStep;
     _duration = _topSpeed;  // seconds: who misses everything ends after a while
@@ -25,19 +27,22 @@ void cForwardProjectFly::setTarget(Vec2 point) {
     _isRedirected = true;
 }
 
-float cForwardProjectFly::nextStep() {
+// However slow it gets, it arrives.
+float cForwardProjectFly::nextStep(float share) {
+    constexpr float kSlowest = 0.5f;
+    float change = _acceleration * share;
     if (_acceleration <= 0)
         _speed = _topSpeed;
     else if (_isRedirected)
-        _speed = std::min(_speed + _acceleration, _topSpeed);
+        _speed = std::min(_speed + change, _topSpeed);
     else
-        _speed = std::max(_speed - _acceleration, _minSpeed);
-    return _speed;
+        _speed = std::max({_speed - change, _minSpeed, std::min(kSlowest, _topSpeed)});
+    return _speed * share;
 }
 
 void cForwardProjectFly::onUpdate(float dt) {
     _track[size_t(_steps++ % kTrack)] = owner()->position();
-    Vec2 way = _direction * nextStep();
+    Vec2 way = _direction * nextStep(shareOfTick(dt));
     if (_steps > 1) turnTo(way);
     owner()->setPosition(owner()->position() + way);
     cProjectFly::onUpdate(dt);

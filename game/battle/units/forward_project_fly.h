@@ -22,7 +22,7 @@ public:
     const Vec2* placeBefore(int steps) const;  // where it was, up to kTrack steps ago; null before that
 
 private:
-    float nextStep();
+    float nextStep(float share);
 
     Vec2 _posEnd, _direction;
     float _topSpeed = 0, _speed = 0, _minSpeed = 0, _acceleration = 0;  // units a step

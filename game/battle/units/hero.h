@@ -93,7 +93,7 @@ public:
     const HeroStats& getStats() const { return _stats; }
     void setArmorBase(int armor, int armorMagic);  // for castles
     void setRangeVision(int range) { _stats.rangeVision = float(range); }
-    int getDamage();  // spends the bonus of a dodge
+    int getDamage() const;
     int getArmorPure() const;
     int getArmorMagic() const;
     int getArmor() const;          // may be negative
@@ -143,6 +143,7 @@ public:
     void destroy();  // leaves the battle at once, and pays for it
     cHero* setReborn();
     void descreaseArmy();
+    bool canRevive() const;  // a golem, as often as its skill says
     void killSelf();
     void reset();  // for a unit that is used again
 

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "game/battle/attacks/attack.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
@@ -16,12 +18,20 @@ void cHero::playDie() {
     if (!_stateMachine || !_isAvailable) return;
     if (getTeam() == 1) battle().checkDoneTask(TASK_ENEMY_DIES);
     if (auto* spell = component<cSpiritHeal>(cSpiritHeal::COMPONENT_NAME)) spell->end();
-    if (!getSkill("skill_golem_revive")) {
+    if (getCurStateName() == STATE_REVIVE) return;  // it lies there already
+    if (!canRevive()) {
         setPriorityState(STATE_DIE);
         return;
     }
     _stateMachine->removePriorityState(false);  // else its next plan would come in place of the revival
+    auto* revival = getSkill("skill_golem_revive");
+    revival->setValue(revival->getValue() + 1);
     setStateBehavior(STATE_REVIVE);
+}
+
+bool cHero::canRevive() const {
+    auto* revival = getSkill("skill_golem_revive");
+    return revival && revival->getValue() < std::max(int(revival->getValue("num_revive")), 1);
 }
 
 // --- Who rises in its place

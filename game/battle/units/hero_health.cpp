@@ -59,7 +59,9 @@ void cHero::recoverHealth(float amount, bool showEffect, cHero* healer) {
 
     if (healer) cSingleton<cTrackingData>::GetInstance()->trackBuffHP(healer->getHeroID(), int(amount));
     setHealth(_health + amount);
-    if (int gained = int(_health) - before) _healthEffect->playTextHP(gained);
+    int gained = int(_health) - before;
+    if (gained <= 0) return;
+    _healthEffect->playTextHP(gained);
     if (showEffect && !_isDestroy) playHealEffect();
 }
 

@@ -4,6 +4,7 @@
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/cards/card_generate.h"
 #include "game/battle/field/hero_factory.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/field/list_marker_point.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/hero_skill.h"
@@ -65,7 +66,7 @@ static void redirect(const cHero& attacker, cHero* from, cHero& to) {
 
 // What it was doing goes on, and who fought against it fights on.
 void cHero::handOver(cHero& unit) {
-    if (getClassHero() != BUFF && unit.getClassHero() != BUFF) {  // healers never attack
+    if (!isHealer() && !unit.isHealer()) {
         if (auto* move = dynamic_cast<cBehaviorMoveToAttack*>(getCurState())) {
             if (auto* next = unit.setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK))
                 next->cloneState(move);
@@ -87,7 +88,7 @@ void cHero::addUpStar(int slot) {
     setSubState(SUB_ON_SLOT, true);
     freeMarkerPoint();
     _markerPoint = battle().getListMarkerPoint().getPosCastle(slot);
-    setPosHero(_markerPoint.pos);
+    setPosHeroWithTeam(_markerPoint.pos);
     if (auto* state = getCurState()) state->invoke(EVENT_CHECK_POS_MOVE, nullptr);
 }
 
@@ -104,7 +105,7 @@ void cHero::playEffectMerge() {
         Node* effect = battle().createEffect({0, y}, layout, 0.5f);
         addChild(effect, z);
     };
-    add("Effect/effect_reborn.csb", -10, 9999);
+    add("Effect/effect_reborn.csb", -10, kOverScreen);
     add("Effect/effect_reborn_0.csb", 0, -1);
     playEffectMergeVariant();
     runActionScale();

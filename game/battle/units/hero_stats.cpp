@@ -129,7 +129,14 @@ static int whileRaging(const cHero& hero, const char* bonus) {
     return rage ? rage->getBonus(bonus) : 0;
 }
 
-int cHero::getDamage() {
+// How hard a unit hurts is decided in six steps:
+//  1. rules/army/army_stats.cpp: its army at this star and level, with evolution, gear and gems
+//  2. here: boosts, its skills, and what friends give it
+//  3. behaviours/behavior_attack_strike.cpp: the strike's own skill
+//  4. units/hero_attack.cpp: a critical strike
+//  5. attacks/attack.cpp: less and less to who stands farther away
+//  6. units/hit_intake.cpp: armour, shields, and all that the other one has against it
+int cHero::getDamage() const {
     int damage = std::max(_stats.damageMelee, _stats.damageRange);
     if (isHyridRange()) damage = _isMeleeAtk ? _stats.damageMelee : _stats.damageRange;
     if (getTeam() == 0) damage = int(cPowerUp::times(powerUp().getAtkDamage(), float(damage)));
@@ -138,10 +145,7 @@ int cHero::getDamage() {
     if (const auto* kills = getSkill<cHeroSkillStackDamage>()) damage += int(kills->getStack());
     damage += activeValue(*this, STATUS_BUFF_DAMAGE);
     if (const auto* aura = getSkill<cSkillGetAura>()) damage += aura->getDamagePercent() * damage / 100;
-    if (auto* dodge = getSkill<cSkillNinjaMiss>()) {
-        damage += dodge->getCurDamageCrit() * damage / 100;
-        dodge->setCurDamageCrit(0);
-    }
+    if (const auto* dodge = getSkill<cSkillNinjaMiss>()) damage += dodge->getCurDamageCrit() * damage / 100;
     return damage;
 }
 

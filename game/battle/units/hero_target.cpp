@@ -28,6 +28,10 @@ cHero* cHero::getHeroToAttack() {
 }
 
 void cHero::findHeroTarget() {
+    if (isHealer()) {
+        setStateBehavior(STATE_IDLE);  // looks for the wounded
+        return;
+    }
     cHero* target = getHeroToAttack();
     if (!target || !target->isCanTarget()) return;
     if (auto* slam = getSkill<cHeroSkillLeap>("skill_grand_slam"); slam && slam->leapTo(target)) return;

@@ -164,15 +164,14 @@ void cHero::HitIntake::releaseSoul(Vec2 from, float delay) {
 
 void cHero::HitIntake::knockBack() const {
     if (_unit->isSubState(SUB_FROZEN)) return;
-    bool isAway = _hit.bounceDirection == Vec2() && _attacker;
-    _unit->bounceCharacter(_hit.bounceForce,
-                           isAway ? _unit->position() - _attacker->position() : _hit.bounceDirection);
+    Vec2 way = _hit.bounceDirection;
+    if (way == Vec2() && _attacker) way.x = _unit->position().x - _attacker->position().x;
+    if (way == Vec2()) way.x = _unit->getTeam() == 0 ? -1 : 1;  // back to its own side
+    _unit->bounceCharacter(_hit.bounceForce, way);
 }
 
 void cHero::HitIntake::flinch() const {
-    const std::string& id = _unit->getHeroID();
-    bool isRam = id == "BattleRam" || id == "BattleRamArmor";
-    if (isRam || _unit->isSubState(SUB_FROZEN) || !_unit->_template || _unit->_template->isPlaying()) return;
+    if (_unit->isSubState(SUB_FROZEN) || !_unit->_template || _unit->_template->isPlaying()) return;
     cCharacterObj* rig = _unit->getAnim();
     auto* taunt = _unit->getSkill<cSkillTaunt>();
     bool isSteady = _unit->_stats.isIgnoreGetHit || (taunt && taunt->isInTaunt());

@@ -33,6 +33,11 @@ void cEnemyEndlessSpawn::addGroupWave() {
     addToSpawn(rule->getList().at(waves[choice]), _curRound);
 }
 
+bool cEnemyEndlessSpawn::hasEnemies() const {
+    return std::any_of(_rules.begin(), _rules.end(),
+                       [](const cMapSpawnRules& rule) { return !rule.getListStage().empty(); });
+}
+
 void cEnemyEndlessSpawn::onUpdate(float dt) {
     constexpr float kShortWait = 5;  // once the field is empty
     if (!_isEnable) return;
@@ -62,12 +67,12 @@ void cEnemyEndlessSpawn::updateCheckpoint(float dt) {
 void cEnemyEndlessSpawn::askToContinue() {
     cSingleton<cEndlessSave>::GetInstance()->saveFormation();
     qmxAdReward::showAdBanner();
-    battle().setPause(true);
+    battle().setPause(true, cGameView::Pause::CHECKPOINT);
     auto* dialog = cDialog::createDialog<cDialogContinueEndless>();
     dialog->_callBackShow = [] { qmxAdReward::showInterstitialAd(); };
     dialog->_callBackBtnClose = [] { battle().endGame(cGameView::WON, true); };
     dialog->_callBackNext = [this] {
-        battle().setPause(false);
+        battle().setPause(false, cGameView::Pause::CHECKPOINT);
         addGroupWave();
         _curTime = 0;
         qmxAdReward::hideAdBanner();

@@ -9,6 +9,7 @@ public:
     void loadToSpawn(const ulo::Json& custom, const ulo::Json& classic, int levelSpawn) override;
     void onUpdate(float dt) override;
     bool isDone() const override { return false; }
+    bool hasEnemies() const override;  // in any round
     bool isWaveBoss() const { return _curRound != 0 && _curRound % 10 == 0; }
 
 protected:

@@ -55,7 +55,7 @@ void cEnemySpawn::addGroupWave() {
 }
 
 // What the group lacks of the power that the entry asks for raises its enemies' levels.
-void cEnemySpawn::addToSpawn(const ulo::Json& entry, int x) {
+void cEnemySpawn::addToSpawn(const ulo::Json& entry, int loops) {
     struct Member {
         const ulo::Json* item;
         int power;
@@ -72,7 +72,7 @@ void cEnemySpawn::addToSpawn(const ulo::Json& entry, int x) {
         members.push_back({&list.at(i), army->getPower()});
         power += army->getPower();
     }
-    int missing = std::max(0, int(cExpoValue(entry.toString("power_loop")).getValue(x)) - power);
+    int missing = std::max(0, int(cExpoValue(entry.toString("power_loop")).getValue(loops)) - power);
     int share = count > 0 ? missing / count : 0;
 
     std::vector<cSpawnInfo> lines;
@@ -85,7 +85,6 @@ void cEnemySpawn::addToSpawn(const ulo::Json& entry, int x) {
         lines.emplace_back(item.toString("enemy_id"), item.toString("pos"), item.toFloat("time_start"), level,
                            getNumGroup());
     }
-    _curTime = 0;
     addGroup(entry.toFloat("time_start"), std::move(lines));
 }
 

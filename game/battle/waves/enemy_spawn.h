@@ -23,7 +23,7 @@ public:
     cSpawnInfo getRandomEnemy() const;
 
     int getNumGroup() const { return int(_groups.size()); }
-    bool hasEnemies() const;
+    virtual bool hasEnemies() const;
     int getNumSpawnCurGroup() const { return _numSpawnCurGroup; }
     int getPercentProcess() const { return _percentProcess; }
     float getCurTime() const { return _curTime; }
@@ -38,7 +38,7 @@ public:
 protected:
     virtual void loadMapRules();
     virtual void addGroupWave();
-    void addToSpawn(const ulo::Json& entry, int x);
+    void addToSpawn(const ulo::Json& entry, int loops);  // so often the waves have come round
     void addToSpawnRandom(int wave, const ulo::Json& entry);
     void addGroup(float timeStart, std::vector<cSpawnInfo> lines);
     void enterGroup(int index);

@@ -8,6 +8,7 @@
 #include "game/battle/ui_game.h"
 #include "game/battle/waves/spawn_region.h"
 #include "game/core/singleton.h"
+#include "game/rules/army/data_balance.h"
 
 static Vec2 pointOf(const std::string& region, int index) {
     return cSingleton<cSpawnRegionGenerate>::GetInstance()->getPosSpawn(region, index);
@@ -56,15 +57,19 @@ void cSpawnInfo::spawn() {
 
 // --- Warnings
 
+const cArmyData* cSpawnInfo::army() const {
+    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(_enemyId);
+}
+
 bool cSpawnInfo::isBoss() const {
-    return _enemyId == "Vampire" || _enemyId == "Necromancer" || _enemyId == "Necromancer_2";
+    return army() && army()->getData().toBoolean("is_boss");
 }
 
 void cSpawnInfo::checkWarning() {
     constexpr float kAhead = 3;
-    bool isBomber = _enemyId == "BoneKamikaze";
-    if (_isWarned || _isStarted || (!isBomber && !isBoss())) return;
-    if (_timeCountDown != 0 || _timeStart - _curDt > kAhead) return;
+    if (_isWarned || _isStarted || _timeCountDown != 0 || _timeStart - _curDt > kAhead) return;
+    bool isBomber = army() && army()->getData().toBoolean("warn_place");
+    if (!isBomber && !isBoss()) return;
     _isWarned = true;
     auto& view = battle();
     if (isBomber)

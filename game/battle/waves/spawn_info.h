@@ -6,6 +6,8 @@
 
 #include "engine/base/geometry.h"
 
+class cArmyData;
+
 // One line of a wave: an enemy, and when and where it comes.
 class cSpawnInfo {
 public:
@@ -21,6 +23,7 @@ public:
     float getTimeStart() const { return _timeStart; }  // seconds after its group starts
 
 private:
+    const cArmyData* army() const;  // null for an id that names nobody
     void spawn();
 
     std::string _enemyId, _region;

@@ -71,7 +71,7 @@ void cArmyData::load(const ulo::Json& file, bool isEnemy) {
     _data = &file;
     _id = file.toString("id");
     _isOrc = isEnemy;
-    _isEnemyScaled = isEnemy && _id != "Vampire" && _id != "Necromancer" && _id != "Necromancer_2";
+    _isEnemyScaled = isEnemy && !file.toBoolean("is_boss");  // they are strong enough
     auto word = std::find(HERO_CLASS_STR.begin(), HERO_CLASS_STR.end(), file.toString("class"));
     if (word != HERO_CLASS_STR.end()) _classIndex = int(word - HERO_CLASS_STR.begin());
     loadLooks(file);

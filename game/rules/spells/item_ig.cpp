@@ -11,8 +11,6 @@
 #include "game/rules/spells/user_item.h"
 #include "game/ui/game_utils.h"
 
-static constexpr int kHighest = 20;
-
 cItemIG::cItemIG(std::string id)
     : _itemId(std::move(id)), _itemData(cDataJson::getJson(json_items).at(_itemId)) {}
 
@@ -21,7 +19,7 @@ std::string cItemIG::getIconPromotion() const {
 }
 
 bool cItemIG::isImmediateSkill() const {
-    return _itemId == "item_frozen_all" || _itemId == "item_mana";
+    return isValid() && getStrValue("range_aoe").empty();
 }
 
 int cItemIG::getCurLevel() const {
@@ -60,12 +58,17 @@ cUnitContent cItemIG::getCurPriceMaterial() const {
     return cUnitContent(_itemData.at("material_require").at(size_t(getCurLevel())).toString());
 }
 
+static bool refuse(const char* reason) {
+    cGameUtils::showRefusal(cText::getText(text_main, reason));
+    return false;
+}
+
 bool cItemIG::upgradeSkill(bool isFree) const {
-    if (!isFree && !getCurPrice().buyCost(1)) {
-        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold"));
-        return false;
-    }
-    getCurPriceMaterial().buyCost(1);
+    if (getCurLevel() >= kHighest) return false;
+    cUnitContent material = getCurPriceMaterial();
+    if (!material.isCanBuy(1)) return refuse("txt_not_enough_material");
+    if (!isFree && !getCurPrice().buyCost(1)) return refuse("txt_not_enough_gold");
+    material.buyCost(1);
     cSingleton<cUserItem>::GetInstance()->upLevel(_itemId);
     return true;
 }

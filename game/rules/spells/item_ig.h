@@ -11,6 +11,7 @@ class Node;
 
 class cItemIG {
 public:
+    static constexpr int kHighest = 20;  // level
     explicit cItemIG(std::string id);
 
     bool isValid() const { return _itemData.exists(); }
@@ -31,7 +32,8 @@ public:
     cUnitContent getCurPrice() const;
     cUnitContent getCurPriceMaterial() const;  // NONE at the highest
     bool isCanUpgrade() const { return getCurPrice().isCanBuy(1); }
-    bool upgradeSkill(bool isFree) const;  // free of money only; tells who can't pay
+    bool upgradeSkill(
+        bool isFree) const;  // free of money only; tells who can't pay, and stops at the highest
 
     int getStageRequire() const;  // of the first location
     bool isStageAcquire() const;

@@ -78,11 +78,7 @@ void cSkillNode::setFree() {
 
 void cSkillNode::upgrade() {
     cItemIG item(_itemId);
-    if (!item.getCurPriceMaterial().isCanBuy(1)) {
-        cSound::playClick();
-        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_material"));
-    }
-    if (!item.upgradeSkill(_isFree)) return;
+    if (!item.upgradeSkill(_isFree)) return cSound::playClick();
     _isFree = false;
     cSound::playSFX("sounds/achievement.mp3");
     if (auto callback = _callBackUpgrade) callback();

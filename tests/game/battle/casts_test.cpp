@@ -22,7 +22,7 @@ protected:
             unit->addComponent(skill);
         }
         skill->loadTalent(1, unit->getArmyData()->getTalents().at(skillName));
-        unit->setFullCountDownSkill();
+        skill->_countDown.elapsed = skill->_countDown.duration;
         return unit;
     }
     static cHero* giant(Vec2 at) {

@@ -28,7 +28,7 @@ TEST_F(Flights, GoStraightStepByStepAndMaySlowDown) {
     EXPECT_EQ(straight->placeBefore(6), nullptr);
 
     straight->setTarget(missile->position() + Vec2{12, 0});
-    for (int step = 0; step < 10; ++step) straight->onUpdate(0);
+    for (int step = 0; step < 10; ++step) straight->onUpdate(1 / 60.f);
     EXPECT_TRUE(straight->isCollided()) << "it has flown past its aim";
 }
 

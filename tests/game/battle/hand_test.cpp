@@ -6,6 +6,7 @@
 #include "game/battle/cards/buy_more_card.h"
 #include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/mana_bar.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/rules/spells/item_ig.h"
@@ -141,6 +142,7 @@ TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
 }
 
 TEST_F(Hand, UnlikeClassesMakeAHybrid) {
+    cSingleton<cDataBalance>::GetInstance()->armyList()->unlockArmy("Axe", true);
     EXPECT_EQ(cCardGenerate::getMergeValue("Swordsman", "Swordsman"), "Swordsman");
     EXPECT_EQ(cCardGenerate::getMergeValue("Swordsman", "Nobody"), "");
     std::string hybrid = cCardGenerate::getMergeValue("Swordsman", "Archer");
@@ -190,6 +192,14 @@ TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
     EXPECT_TRUE(hand().onTouchBegin(slot(0).getPosSlot()));
 }
 
+TEST_F(Hand, TheBinTakesSpellsToo) {
+    putSpell(0, "item_frozen");
+    float mana = view().getManaBar()->getCurMana();
+    drag(0, view().getNodeUI()->find("trash_card/bg")->worldPosition());
+    EXPECT_NE(slot(0).getCard().id, "item_frozen");
+    EXPECT_GE(view().getManaBar()->getCurMana(), mana);
+}
+
 TEST_F(Hand, SpellsReachWhoStandsInTheirArea) {
     cHero *friendly = place("Swordsman", 0, {300, 150}), *near = place("Zombie", 1, {330, 150});
     cHero* far = place("Zombie", 1, {700, 150});
@@ -217,12 +227,16 @@ TEST_F(Hand, SpellsGrowForTheirPrice) {
     player->addGold(price - 1);
     EXPECT_FALSE(frost.upgradeSkill(false));
     player->addGold(1);
+    EXPECT_FALSE(frost.upgradeSkill(false)) << "it takes material, too";
+    EXPECT_EQ(player->getCurGold(), price) << "nothing is taken for nothing";
+    for (int i = 0; i < 2; ++i) frost.getCurPriceMaterial().acquire(false, false);
     EXPECT_TRUE(frost.upgradeSkill(false));
     EXPECT_EQ(frost.getCurLevel(), 2);
     EXPECT_EQ(player->getCurGold(), 0);
     EXPECT_GT(frost.getCurPrice()._amount, price);
     EXPECT_TRUE(frost.upgradeSkill(true));
     EXPECT_EQ(frost.getCurLevel(), 3);
+    EXPECT_FALSE(frost.upgradeSkill(true)) << "all material has been used";
     EXPECT_FALSE(cItemIG("nothing").isValid());
     EXPECT_FALSE(cItemIG("nothing").upgradeSkill(false));
 }

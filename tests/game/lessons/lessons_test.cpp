@@ -146,11 +146,18 @@ TEST_F(Lessons, EachNewHybridIsShownOnce) {
         EXPECT_EQ(mark(name), 1);
         doDrag(slot(1), field(kFirstPlace));
         EXPECT_EQ(mark(name), 0);
+        EXPECT_FALSE(view().isInTutorial()) << "other tips come back";
         ASSERT_EQ(view().getTeam(0).getListHero().size(), 1u);
         EXPECT_EQ(view().getTeam(0).getHeroAtIdx(0)->getHeroID(), army);
     }
     teach(4);
     EXPECT_FALSE(view().isInTutorial());
+
+    cDataBase::getTable(db_misc)->setInt("ShowTutNewAxe", 1);
+    armies->unlockArmy("Ninja", true);
+    armies->setArmyUsing("Ninja");
+    teach(4);
+    EXPECT_FALSE(view().isInTutorial()) << "the two cards make a ninja now";
 }
 
 template <class T>

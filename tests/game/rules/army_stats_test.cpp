@@ -63,7 +63,7 @@ TEST_F(ArmyStats, GrowWithAttributesEvolutionGearSetsAndGems) {
 
 TEST_F(ArmyStats, OfEnemiesFollowTheBattle) {
     enemy("Zombie", R"("damage_melee": [100, 100, 0, 0, 0])");
-    enemy("Vampire", R"("damage_melee": [100, 100, 0, 0, 0])");
+    enemy("Vampire", R"("damage_melee": [100, 100, 0, 0, 0], "is_boss": true)");
     army("Cat");
     start();
     cGameView* battle = make<cGameView>();
