@@ -12,6 +12,7 @@
 #include "game/battle/result/dialog_reward_end_game.h"
 #include "game/battle/result/dialog_skill_unlock.h"
 #include "game/battle/result/dialog_statistical.h"
+#include "game/battle/result/game_stats.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/boosts/boost_system.h"
@@ -79,16 +80,25 @@ static void openOffer() {
     dialog->setBoostId("boost_game_spd");
 }
 
+// As if the battle had brought this.
+static cGameStats& wonBattle() {
+    cGameStats& stats = battle().getGameStats();
+    Settlement& paid = stats._settlement;
+    paid.gold = 140;
+    paid.drops = {{"money:diamond", 2}};
+    paid.gifts = {"weapon:0:1", "castle_material:wood:1"};
+    paid.giftPoints = 1;
+    paid.news = {{Settlement::News::ARMY, "Healer"}};
+    paid.training = {{"Swordsman", 400, 1, 3, 20, 60, {"skill_fury"}}, {"Archer", 60, 1, 1, 10, 70, {}}};
+    return stats;
+}
+
 static void openResult() {
-    cDialog::createDialog<cDialogRewardEndGame>()->load(&battle().getGameStats());
+    cDialog::createDialog<cDialogRewardEndGame>()->load(&wonBattle());
 }
 
 static void openArmies() {
-    auto* dialog = cDialog::createDialog<cDialogEndGame>();
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
-    armies->_mapExpPending = {{"Swordsman", 400}, {"Archer", 60}};
-    dialog->_newArmyId = "Healer";
-    dialog->load(&battle().getGameStats());
+    cDialog::createDialog<cDialogEndGame>()->load(wonBattle());
 }
 
 static const char* const kGifts =

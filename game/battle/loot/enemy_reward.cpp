@@ -1,5 +1,7 @@
 #include "game/battle/loot/enemy_reward.h"
 
+#include <utility>
+
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/random.h"
@@ -71,15 +73,6 @@ void cEnemyReward::checkReward(int group, std::string& content, int& amount, boo
 
 void cEnemyReward::acquireReward() {
     cDataSet& today = *cDataBase::getTable(db_enemy_rw_track);
-    for (auto& [content, amount] : _curRewards) today.updateIncreaseInt(dayKey(content), amount);
-    resetReward();
-}
-
-void cEnemyReward::resetReward() {
-    _curRewards.clear();
-    _trackRewards.clear();
-    _giftEndGame.clear();
-    _giftMidGame.clear();
-    _newSpellCard.clear();
-    _newArmy.clear();
+    for (auto& [content, amount] : std::exchange(_curRewards, {}))
+        today.updateIncreaseInt(dayKey(content), amount);
 }

@@ -1,30 +1,26 @@
-// What killed enemies drop. Each currency has a greatest amount for a day; the draw that passes it is still
-// paid in full.
+// What killed enemies drop in one battle. Each currency has a greatest amount for a day; the draw that passes
+// it is still paid in full.
 #pragma once
 
 #include <map>
 #include <string>
 #include <vector>
 
-#include "game/core/singleton.h"
-
-class cEnemyReward : public DroppedAtReload {
+class cEnemyReward {
 public:
-    cEnemyReward();
+    cEnemyReward();  // a new day forgets what the one before has brought
 
     // Rolls for an enemy of this group. For nothing the amount is 0.
     void checkReward(int group, std::string& content, int& amount, bool isEvent);
 
-    // --- The running battle: what has been rolled, and what lay on the field
+    // --- What has been rolled so far, and what lay on the field
     int getCurRewardNum(const std::string& content) const { return of(_curRewards, content); }
     void addTrackReward(const std::string& content, int amount) { _trackRewards[content] += amount; }
     int getTrackReward(const std::string& content) const { return of(_trackRewards, content); }
     const std::map<std::string, int>& getTrackRewards() const { return _trackRewards; }
     std::string _giftEndGame, _giftMidGame;  // as reward texts; empty until they have been drawn
-    std::string _newSpellCard, _newArmy;     // ids of what the battle has unlocked
 
     void acquireReward();  // the battle is over: its amounts count for the day
-    void resetReward();
 
 private:
     struct Entry {

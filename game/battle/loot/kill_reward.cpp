@@ -4,9 +4,11 @@
 #include <numbers>
 
 #include "engine/base/text.h"
+#include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/loot/enemy_reward.h"
 #include "game/battle/loot/reward_drop.h"
+#include "game/battle/result/game_stats.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/waves/enemy_spawn.h"
 #include "game/battle/waves/map_loader.h"
@@ -19,7 +21,7 @@
 #include "game/rules/season/event_season.h"
 
 static cEnemyReward& tracker() {
-    return *cSingleton<cEnemyReward>::GetInstance();
+    return battle().getGameStats().getEnemyReward();
 }
 
 static int boostedGold(int gold) {
@@ -99,9 +101,17 @@ static void dropReward(const cHero& dead, bool isEvent) {
 }
 
 void payForKill(const cHero& dead) {
+    if (battle().isEndGame()) return;  // payForFallen() has done it
     bool isEvent = cSingleton<cEventSeason>::GetInstance()->isEventInProcess();
     if (dead.getHeroID() == "ZombieGold" && !(isEvent && dropEventMaterial(dead.position())))
         dropCoins(dead.position());
     if (dead.getTeam() != 1 || !dead.getInfo().isEnemy) return;
     if (!dropGift(dead)) dropReward(dead, isEvent);
+}
+
+void payForFallen(bool isWon) {
+    battle().getTeam(1).forEachHero([isWon](const cHero& enemy) {
+        bool isDying = !enemy.isAvailable() && enemy.getHealth() <= 0;
+        if (!enemy.isDestroy() && (isWon || isDying)) payForKill(enemy);
+    });
 }

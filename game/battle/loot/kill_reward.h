@@ -4,3 +4,4 @@
 class cHero;
 
 void payForKill(const cHero& dead);
+void payForFallen(bool isWon);  // the battle ends: for enemies that are dying, and all when it is won

@@ -68,6 +68,7 @@ void cRewardDrop::setReward(const cUnitContent& reward) {
 bool cRewardDrop::collect() {
     if (_isCollected || !_reward.getIsValid()) return false;
     _isCollected = true;
+    _reward.acquire(false, false);
     cGameUtils::vibrate(0.05f);
     _shadow->setVisible(false);
     _coins->setX(20);
@@ -78,8 +79,4 @@ bool cRewardDrop::collect() {
     _render->playActionNoLoop("hide");
     owner()->run(act::sequence({act::ease(Ease::QuintOut, act::moveBy(1, {0, 40})), act::removeSelf()}));
     return true;
-}
-
-void cRewardDrop::onExit() {
-    if (!std::exchange(_isGranted, true) && _reward.getIsValid()) _reward.acquire(false, false);
 }

@@ -1,4 +1,4 @@
-// A reward that lies on the battlefield where an enemy died.
+// A reward that lies on the battlefield where an enemy died. It is the player's when it is collected.
 #pragma once
 
 #include "engine/scene/node.h"
@@ -16,7 +16,6 @@ public:
     bool collect() override;
 
     void onAdd() override;
-    void onExit() override;  // the player gets it, also when the battle ends before
 
 private:
     void setReward(const cUnitContent& reward);
@@ -24,5 +23,5 @@ private:
     cUnitContent _reward;
     Weak<Node> _coins, _shadow;
     Weak<cNodeAction> _render;
-    bool _isCollected = false, _isGranted = false;
+    bool _isCollected = false;
 };

@@ -3,7 +3,6 @@
 #include "engine/base/text.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
-#include "game/core/data_base.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
@@ -23,36 +22,23 @@ void cArmyEndGame::onAdd() {
     hideParts(owner(), {"node_exp_bar/lblLevel", "node_exp_bar/gem", "skill_unlock", "node_level_up"});
 }
 
-void cArmyEndGame::setArmy(const std::string& armyId, int gain, int index) {
-    cArmyData* army = balance().armyList()->getArmy(armyId);
+void cArmyEndGame::setArmy(const Settlement::Training& gain, int index) {
+    const cArmyData* army = balance().armyList()->getArmy(gain.armyId);
     if (!army) return;
     _gain = gain;
-    _oldLevel = army->getCurLevel();
-    int oldExp = army->getCurExp();
+    _levelsLeft = levelsGained();
     Node* figure = army->getAnim(1);
     figure->setName("anim_army");
     if (Node* place = owner()->find("army_marker")) place->addChild(figure, 1);
 
-    cDataBase::getTable(db_army_exp)->updateIncreaseInt(armyId, gain);
-    army->upgradeLevel(_unlockedTalent);
-    _newLevel = army->getCurLevel();
-    _levelsLeft = levelsGained();
-    int required = balance().getArmyUpgrade()->getExpRequire(_newLevel);
-    auto percentOf = [required](int exp) { return required == 0 ? 0 : int(int64_t(exp) * 100 / required); };
-    _oldPercent = std::min(percentOf(oldExp), 100);
-    _newPercent = percentOf(army->getCurExp());
-
     float wait = kNextCard * float(index);
     _totalTime = wait + kWholeBar * float(levelsGained() + 1);
     hideParts(owner(), {"node_exp_bar/imgLoadingNext", "node_exp_bar/exp"});
-    if (gain == 0) return welcome();
+    if (gain.exp == 0) return welcome();
     showPart(owner(), "node_exp_bar/lblExpBonus", false);
-    if (auto* bar = owner()->find<LoadingBar>("node_exp_bar/imgLoading")) bar->setPercent(float(_oldPercent));
+    if (auto* bar = owner()->find<LoadingBar>("node_exp_bar/imgLoading"))
+        bar->setPercent(float(gain.oldPercent));
     owner()->run(act::sequence({act::delay(wait), act::call([this] { begin(); })}));
-
-    constexpr const char* kTutorial = "ShowTutUpgradeArmy";
-    cDataSet& misc = *cDataBase::getTable(db_misc);
-    if (levelsGained() > 0 && misc.getInt(kTutorial) == 0) misc.setInt(kTutorial, 1);
 }
 
 void cArmyEndGame::welcome() {
@@ -75,7 +61,7 @@ void cArmyEndGame::welcome() {
 void cArmyEndGame::begin() {
     showPart(owner(), "node_exp_bar/exp");
     if (Node* label = showPart(owner(), "node_exp_bar/lblExpBonus")) {
-        auto* counting = HPCounting::create(0.5f, 0, _gain);
+        auto* counting = HPCounting::create(0.5f, 0, _gain.exp);
         counting->_prefix = "+ ";
         label->run(counting);
     }
@@ -84,8 +70,8 @@ void cArmyEndGame::begin() {
 
 void cArmyEndGame::runLoading() {
     cGameUtils::vibrate(0.05f);
-    int from = _levelsLeft == levelsGained() ? _oldPercent : 0;
-    int to = _levelsLeft > 0 ? 100 : _newPercent;
+    int from = _levelsLeft == levelsGained() ? _gain.oldPercent : 0;
+    int to = _levelsLeft > 0 ? 100 : _gain.newPercent;
     float seconds = kWholeBar * float(to - from) / 100;
     showPart(owner(), "node_exp_bar/imgLoadingNext");
     if (auto* next = owner()->find<LoadingBar>("node_exp_bar/imgLoadingNext")) next->setPercent(float(to));
@@ -104,7 +90,7 @@ void cArmyEndGame::levelStep() {
 // --- A new level
 
 void cArmyEndGame::playAnimLvlUp() {
-    int level = _newLevel - _levelsLeft + 1;
+    int level = _gain.newLevel - _levelsLeft + 1;
     cSound::playSFX("sounds/upgrade.mp3");
     if (Node* figure = owner()->find("army_marker/anim_army"))
         if (auto* action = figure->component<cNodeAction>(cNodeAction::COMPONENT_NAME))
@@ -114,13 +100,12 @@ void cArmyEndGame::playAnimLvlUp() {
         if (!action) burst->addComponent(action = cNodeAction::create("nodes/effect_level_up.csb"));
         action->playActionNoLoop("show", [action] { action->setVisible(false); });
     }
-    bool isUnlocked = !_unlockedTalent.empty() &&
-                      balance().talentList()->getTalent(_unlockedTalent).getLevelUnlock() == level;
-    if (isUnlocked) showTalent();
+    for (const std::string& talent : _gain.talents)
+        if (balance().talentList()->getTalent(talent).getLevelUnlock() == level) showTalent(talent);
     showLevel(level);
 }
 
-void cArmyEndGame::showTalent() {
+void cArmyEndGame::showTalent(const std::string& talent) {
     cSound::playSFX("sounds/gem_up.mp3");
     Node* place = showPart(owner(), "skill_unlock");
     if (!place) return;
@@ -133,14 +118,13 @@ void cArmyEndGame::showTalent() {
     };
     if (auto* light = play("effect", "nodes/light_effect.csb")) light->playActionContinue("show", "rotate");
     setPartPicture(place, "skill/ic_skill/sprIconSkill",
-                   balance().talentList()->getTalent(_unlockedTalent).getIconUrl());
+                   balance().talentList()->getTalent(talent).getIconUrl());
     if (auto* skill = play("skill", "nodes/skill_army_unlock.csb")) skill->playActionNoLoop("show");
 }
 
 // The level, and what the levels gained so far have brought.
 void cArmyEndGame::showLevel(int level) {
-    constexpr int kPointsForLevel = 5;
-    int gained = level - _oldLevel;
+    int gained = level - _gain.oldLevel, points = balance().getPointLevel(level) * gained;
     for (const char* part : {"node_exp_bar/lblLevel", "node_exp_bar/gem"}) {
         Node* node = owner()->find(part);
         if (!node) continue;
@@ -153,6 +137,6 @@ void cArmyEndGame::showLevel(int level) {
             node->run(act::scaleTo(0.2f, 1));
     }
     setPartText(owner(), "node_exp_bar/lblLevel", format(cText::getText(text_main, "txt_level_arg"), level));
-    setPartText(owner(), "node_exp_bar/gem/lblStoneMax", format("+%d", kPointsForLevel * gained));
+    setPartText(owner(), "node_exp_bar/gem/lblStoneMax", format("+%d", points));
     setPartText(owner(), "node_exp_bar/gem/lblExp", format("+%d", gained));
 }

@@ -1,20 +1,15 @@
 #include "game/battle/result/dialog_end_game.h"
 
-#include <utility>
+#include <algorithm>
 
 #include "engine/base/text.h"
 #include "engine/widgets/widget.h"
-#include "game/battle/game_view.h"
-#include "game/battle/loot/enemy_reward.h"
 #include "game/battle/result/army_end_game.h"
 #include "game/battle/result/dialog_skill_unlock.h"
 #include "game/battle/result/dialog_statistical.h"
 #include "game/battle/result/game_stats.h"
-#include "game/battle/result/tracking_data.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
-#include "game/rules/army/army_words.h"
-#include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/services/qmx_ad_reward.h"
@@ -26,10 +21,6 @@
 #include "game/ui/scene_system.h"
 
 static constexpr int kCards = 6;
-
-static bool isWon(const cGameStats& stats) {
-    return stats.getEndGameState() != cGameView::LOST;
-}
 
 void cDialogEndGame::onEnter() {
     cDialog::onEnter();
@@ -48,29 +39,16 @@ static void logScreen(const cGameStats& stats) {
     const cStage& stage = *stats.getStage();
     if (stage.getModeGame() == cStage::CAMPAIGN)
         return qmxSDKv2::logScreen(format(SCREEN_NAME[screen_ending_classic], stage.getLocation(),
-                                          stage.getLevel() + 1, isWon(stats) ? "Win" : "Lose"));
+                                          stage.getLevel() + 1, stats.isWon() ? "Win" : "Lose"));
     std::string mode = stats.isEndlessMode() ? format("Endless: %d", stats.getCurWave()) : "Challenge";
     qmxSDKv2::logScreen(format(SCREEN_NAME[screen_ending_custom], mode));
 }
 
-static void trackGold(const cGameStats& stats, int gold) {
-    if (gold < 1) return;
-    auto* tracking = cSingleton<cTrackingData>::GetInstance();
-    int level = stats.getStage()->getLevel();
-    if (stats.getStage()->getModeGame() == cStage::CAMPAIGN)
-        tracking->addGoldClassicTracking(level, gold, isWon(stats));
-    else
-        tracking->addGoldEndless(level, gold);
-}
-
-void cDialogEndGame::load(cGameStats* stats) {
-    logScreen(*stats);
-    auto* rewards = cSingleton<cEnemyReward>::GetInstance();
-    trackGold(*stats, rewards->getCurRewardNum("money:gold"));
-    rewards->acquireReward();
+void cDialogEndGame::load(const cGameStats& stats) {
+    logScreen(stats);
     showPart(getUI(), "txtContinue", false);
-    checkExp(*stats);
-    showWave(*stats);
+    showArmies(stats._settlement);
+    showWave(stats);
 }
 
 void cDialogEndGame::showWave(const cGameStats& stats) {
@@ -83,25 +61,17 @@ void cDialogEndGame::showWave(const cGameStats& stats) {
 
 // --- The cards
 
-// The very first victory brings the first army to a new level.
-static int firstVictoryExp(const cGameStats& stats, const std::string& armyId) {
-    const cStage& stage = *stats.getStage();
-    bool isFirst = stage.getModeGame() == cStage::CAMPAIGN && stage.getLocation() == 1 &&
-                   stage.getLevel() == 0 && isWon(stats);
-    if (!isFirst || armyId != "Swordsman") return 0;
-    return cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpRequire(1);
+static std::vector<std::string> talentsOf(const Settlement& paid) {
+    std::vector<std::string> all;
+    for (const Settlement::Training& gain : paid.training)
+        all.insert(all.end(), gain.talents.begin(), gain.talents.end());
+    return all;
 }
 
-void cDialogEndGame::checkExp(const cGameStats& stats) {
-    cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
-    auto gains = std::exchange(armies._mapExpPending, {});
-    for (const char* armyClass : HERO_CLASSES) {
-        std::string id = armies.getArmyUsing(armyClass);
-        if (id.empty()) continue;
-        int gain = std::max(gains[id], firstVictoryExp(stats, id));
-        if (gain > 0) addCard(id, gain);
-    }
-    if (_cardCount < kCards - 1 && !_newArmyId.empty()) addCard(_newArmyId, 0);
+void cDialogEndGame::showArmies(const Settlement& paid) {
+    for (const Settlement::Training& gain : paid.training) addCard(gain);
+    for (const Settlement::News& news : paid.news)
+        if (news.kind == Settlement::News::ARMY && _cardCount < kCards - 1) addCard({news.id});
     for (int i = 0; i < kCards; ++i)
         if (Node* card = showPart(getUI(), format("list_army/%d", i), i < _cardCount))
             card->setX(float(50 - 50 * _cardCount + 100 * i));
@@ -109,20 +79,18 @@ void cDialogEndGame::checkExp(const cGameStats& stats) {
     Node* prompt = getUI()->find("txtContinue");
     if (!prompt) return;
     cGameUtils::runActionHighLight(prompt, 0.8f, true, 0.75f);
-    run(act::sequence({act::delay(_waitTime), act::call([this] {
-                           if (!_unlockedTalents.empty())
-                               createDialog<cDialogSkillUnlock>()->setListTalent(_unlockedTalents);
+    run(act::sequence({act::delay(_waitTime), act::call([talents = talentsOf(paid)] {
+                           if (!talents.empty()) createDialog<cDialogSkillUnlock>()->setListTalent(talents);
                        }),
                        act::delay(0.25f), act::call([prompt] { prompt->setVisible(true); })}));
 }
 
-void cDialogEndGame::addCard(const std::string& armyId, int gain) {
+void cDialogEndGame::addCard(const Settlement::Training& gain) {
     Node* place = getUI()->find(format("list_army/%d", _cardCount));
     if (!place) return;
     auto* card = make<cArmyEndGame>();
     place->addComponent(card);
-    card->setArmy(armyId, gain, _cardCount);
-    if (!card->getUnlockedTalent().empty()) _unlockedTalents.push_back(card->getUnlockedTalent());
+    card->setArmy(gain, _cardCount);
     place->setScale(0);
     place->run(act::sequence({act::delay(0.5f * float(_cardCount)), cActionTemplate::createActionShow(1)}));
     _waitTime = std::max(_waitTime, card->getTotalTime());

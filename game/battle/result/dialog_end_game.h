@@ -1,9 +1,7 @@
 // The armies after a battle: what experience each has gained, and the levels that came of it.
 #pragma once
 
-#include <string>
-#include <vector>
-
+#include "game/battle/result/settlement.h"
 #include "game/ui/dialogs/dialog.h"
 
 class cGameStats;
@@ -15,17 +13,15 @@ public:
     void onExit() override;
     void onKeyRelease() override {}
 
-    std::string _newArmyId;        // that the battle has unlocked; to be set before load()
-    void load(cGameStats* stats);  // once; gives the armies their experience
+    void load(const cGameStats& stats);  // once
 
 private:
-    void checkExp(const cGameStats& stats);
-    void addCard(const std::string& armyId, int gain);
+    void showArmies(const Settlement& paid);
+    void addCard(const Settlement::Training& gain);
     void showWave(const cGameStats& stats);
     void showStatistics();
     void leave();
 
-    std::vector<std::string> _unlockedTalents;
     int _cardCount = 0;
     float _waitTime = 0;
 };

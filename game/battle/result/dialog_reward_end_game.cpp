@@ -3,18 +3,11 @@
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/battle/game_view.h"
-#include "game/battle/loot/enemy_reward.h"
 #include "game/battle/result/dialog_end_game.h"
 #include "game/battle/result/game_stats.h"
-#include "game/battle/waves/map_loader.h"
-#include "game/core/data_csv.h"
-#include "game/core/data_json.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/rules/arena/pvp_user.h"
-#include "game/rules/army/data_balance.h"
-#include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/misc.h"
@@ -29,12 +22,6 @@
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 #include "game/ui/scene_system.h"
-
-static constexpr const char* kGold = "money:gold";
-
-static cEnemyReward& tracker() {
-    return *cSingleton<cEnemyReward>::GetInstance();
-}
 
 void cDialogRewardEndGame::onEnter() {
     cDialog::onEnter();
@@ -80,7 +67,7 @@ static void reportChanceForAd(const std::string& placement) {
 void cDialogRewardEndGame::load(cGameStats* stats) {
     constexpr float kGlimpse = 12;  // seconds
     _gameStats = stats;
-    _isWin = stats->getEndGameState() != cGameView::LOST;
+    _isWin = stats->isWon();
     _isShowInterstitial = !(_isWin && stats->isEndlessMode());
     if (_isShowInterstitial && !cMisc::isRemoveAds()) {
         _isShowInterstitial = isStageForAds(stats->getStage()->getLevel());
@@ -90,10 +77,7 @@ void cDialogRewardEndGame::load(cGameStats* stats) {
     playResult();
     popUpRewards();
     if (!_isWin || stats->getStage()->getModeGame() != cStage::CAMPAIGN) hideBtnReward();
-    showGold();
-    showDrops();
-    showGifts();
-    if (_listGift) cUtils::alignCenter(_listGift);
+    showRewards(stats->_settlement);
 }
 
 void cDialogRewardEndGame::playResult() {
@@ -132,49 +116,6 @@ void cDialogRewardEndGame::askToContinue() {
 
 // --- The row of rewards
 
-static std::string stageGold(const cGameStats& stats, bool isWin) {
-    constexpr int kHastySeconds = 60;
-    if (stats.getStage()->getModeGame() != cStage::CAMPAIGN) return "money:gold:0";
-    const cSheetData* gifts = cDataCSV::getStageGifts(stats.getStage()->getLevel() + 1);
-    if (!gifts) return "";
-    if (isWin) return gifts->toString(stats.isReplay() ? "gold_win_repeat" : "gold_win");
-    bool isHasty = stats._isQuit && battle().getMapLoader().getTimePlayed() < kHastySeconds;
-    return isHasty ? "money:gold:10-20|0^1.27" : gifts->toString("gold_lose");
-}
-
-static int premiumGold(int gold, bool isReplay) {
-    const ulo::Json& benefit = cDataJson::getJson(json_game_init).at("premium_benefit");
-    int percent = benefit.exists() ? benefit.toInt(isReplay ? "win" : "first_win", 10) : 1;
-    return int(int64_t(gold) * percent / 100);
-}
-
-static void reportLevel(int stageNumber) {
-    int tens = stageNumber / 10 * 10;
-    qmxSDKv2::setUserProperty("level_complete", format("%d-%d", tens, tens + 9));
-}
-
-void cDialogRewardEndGame::showGold() {
-    int stageNumber = _gameStats->getStage()->getLevel() + 1;
-    if (_isWin && _gameStats->getStage()->getModeGame() == cStage::CAMPAIGN) reportLevel(stageNumber);
-    std::string text = stageGold(*_gameStats, _isWin);
-    if (text.empty()) return;
-    cUnitContent gold;
-    gold.loadWithExpo(text, stageNumber);
-    gold.acquire(false, false);
-    gold._amount += tracker().getTrackReward(kGold);  // which the player has already
-    if (gold._amount < 1) return;
-    addIcon(cNodeMoney::createNode(gold));
-    if (!_isWin || !cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return;
-    cUnitContent premium("money", "gold", premiumGold(gold._amount, _gameStats->isReplay()));
-    premium.acquire(false, false);
-    addIcon(cNodeMoney::createNodePremium(premium));
-}
-
-void cDialogRewardEndGame::showDrops() {
-    for (auto& [content, amount] : tracker().getTrackRewards())
-        if (content != kGold) addIcon(cNodeMoney::createNode(cUnitContent(format("%s:%d", content, amount))));
-}
-
 static cResultIcon* iconOf(const cUnitContent& gift) {
     if (gift.getType() == content_gem || gift.isUnitEquip()) return cEquipNode::createEquip(gift);
     if (gift.getType() == content_material) return cScrollBookNode::createNode(gift);
@@ -184,13 +125,23 @@ static cResultIcon* iconOf(const cUnitContent& gift) {
     return army;
 }
 
-void cDialogRewardEndGame::showGifts() {
-    for (const std::string* gift : {&tracker()._giftEndGame, &tracker()._giftMidGame})
-        if (!gift->empty()) addIcon(iconOf(cUnitContent(*gift)));
-    if (!tracker()._newSpellCard.empty()) addIcon(cSpellNode::createNode(tracker()._newSpellCard));
-    if (!tracker()._newArmy.empty()) addIcon(cArmyNode::createNode(tracker()._newArmy));
-    int points = cSingleton<cLocationMap>::GetInstance()->_winPoints;
-    if (points >= 1) addIcon(cNodeMoney::createNode(cUnitContent("misc", "win_point", points)));
+static cResultIcon* iconOf(const Settlement::News& news) {
+    if (news.kind == Settlement::News::SPELL) return cSpellNode::createNode(news.id);
+    return news.kind == Settlement::News::ARMY ? cArmyNode::createNode(news.id) : nullptr;
+}
+
+void cDialogRewardEndGame::showRewards(const Settlement& paid) {
+    if (paid.gold > 0) addIcon(cNodeMoney::createNode(cUnitContent("money", "gold", paid.gold)));
+    if (paid.premiumGold > 0)
+        addIcon(cNodeMoney::createNodePremium(cUnitContent("money", "gold", paid.premiumGold)));
+    for (auto& [content, amount] : paid.drops)
+        addIcon(cNodeMoney::createNode(cUnitContent(format("%s:%d", content, amount))));
+    for (const std::string& gift : paid.gifts) addIcon(iconOf(cUnitContent(gift)));
+    for (const Settlement::News& news : paid.news)
+        if (cResultIcon* icon = iconOf(news)) addIcon(icon);
+    if (paid.giftPoints > 0)
+        addIcon(cNodeMoney::createNode(cUnitContent("misc", "win_point", paid.giftPoints)));
+    if (_listGift) cUtils::alignCenter(_listGift);
 }
 
 void cDialogRewardEndGame::addIcon(cResultIcon* icon) {
@@ -235,18 +186,14 @@ void cDialogRewardEndGame::leave() {
     cSound::playClick();
     if (_gameStats->isChallengeMode()) sLobby::_defaultDialog = sLobby::CHALLENGES;
     qmxAdReward::hideAdBanner();
-    if (cSingleton<cDataBalance>::GetInstance()->armyList()->_mapExpPending.empty()) {
-        tracker().acquireReward();
+    if (_gameStats->_settlement.training.empty())
         cSceneSystem::toLobby();
-    } else {
+    else
         showArmies();
-    }
     hide();
 }
 
 void cDialogRewardEndGame::showArmies() {
     if (!cMisc::isRemoveAds() && _isShowInterstitial) qmxAdReward::isDelayShowInter();
-    auto* armies = createDialog<cDialogEndGame>();
-    armies->_newArmyId = tracker()._newArmy;
-    armies->load(_gameStats);
+    createDialog<cDialogEndGame>()->load(*_gameStats);
 }

@@ -1,9 +1,10 @@
-// What a battle has brought, after all but those of the arena. Its gold is the player's before it is shown.
+// Tells what a battle has brought, after all but those of the arena.
 #pragma once
 
 #include "game/ui/dialogs/dialog.h"
 
 class cGameStats;
+struct Settlement;
 class cResultIcon;
 class Text;
 class Widget;
@@ -14,7 +15,7 @@ public:
     void onEnter() override;
     void onKeyRelease() override {}  // rewards are not to be missed
 
-    void load(cGameStats* stats);  // once, when the battle has been entered into the player's progress
+    void load(cGameStats* stats);  // once
 
 private:
     void playResult();
@@ -24,9 +25,7 @@ private:
     void showArmies();
 
     // --- The row of rewards
-    void showGold();
-    void showDrops();
-    void showGifts();
+    void showRewards(const Settlement& paid);
     void addIcon(cResultIcon* icon);
 
     // --- An ad for a few diamonds

@@ -1,13 +1,12 @@
 #include "game/battle/result/feature_unlock.h"
 
+#include <utility>
+
 #include "game/battle/cards/army_limit.h"
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/game_view.h"
-#include "game/core/data_json.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
-#include "game/rules/army/data_balance.h"
-#include "game/rules/player/user_profiler.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/ui/game_utils.h"
@@ -17,40 +16,27 @@ static constexpr const char* kHand = "TutorialHand";
 
 // --- What there is to announce
 
-void cFeatureUnlock::createFeatures(Node* parent, const std::string& key, Vec2 position) {
-    Ref<cFeatureUnlock> first, last;
-    for (const ulo::Json& entry : cDataJson::getJson(json_triggers).at("level_unlock").at(key)) {
-        Ref<cFeatureUnlock> popup = createFeature(entry.getKeyName(), entry);
-        if (!popup) continue;
-        (last ? last->_next : first) = popup;
-        last = popup;
+void cFeatureUnlock::announce(const std::vector<Settlement::News>& news, Node* parent, Vec2 position) {
+    Ref<cFeatureUnlock> first;
+    for (auto one = news.rbegin(); one != news.rend(); ++one) {
+        auto popup = makeRef<cFeatureUnlock>();
+        popup->fill(*one);
+        popup->_next = std::exchange(first, popup);
     }
-    if (!first) return battle().showDialogEndGame("");
     first->show(parent, position);
 }
 
-void cFeatureUnlock::createNewCardSpell(Node* parent, const std::string& spellId, Vec2 position) {
-    auto popup = makeRef<cFeatureUnlock>();
-    popup->setCardSpell(spellId);
-    popup->show(parent, position);
-}
-
-static bool isNewArmy(const std::string& id) {
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
-    return army && !army->isUnlocked();
-}
-
-Ref<cFeatureUnlock> cFeatureUnlock::createFeature(std::string_view kind, const ulo::Json& value) {
-    auto popup = makeRef<cFeatureUnlock>();
-    if (kind == "slot_on_field")
-        popup->setSlotOnField(value.toInt());
-    else if (kind == "slot_on_hand")
-        popup->setSlotOnHand(value.toInt());
-    else if (kind == "army_unlock" && isNewArmy(value.toString()))
-        popup->setArmyEffect(value.toString());
-    else
-        return {};
-    return popup;
+void cFeatureUnlock::fill(const Settlement::News& news) {
+    switch (news.kind) {
+        case Settlement::News::SPELL:
+            return setCardSpell(news.id);
+        case Settlement::News::SLOT_ON_FIELD:
+            return setSlotOnField();
+        case Settlement::News::SLOT_ON_HAND:
+            return setSlotOnHand();
+        case Settlement::News::ARMY:
+            return setArmyEffect(news.id);
+    }
 }
 
 void cFeatureUnlock::setCardSpell(const std::string& spellId) {
@@ -62,23 +48,19 @@ void cFeatureUnlock::setCardSpell(const std::string& spellId) {
     _onTap = [this] { tapSpell(); };
 }
 
-void cFeatureUnlock::setSlotOnField(int count) {
-    cSingleton<cUserProfiler>::GetInstance()->setNumMisc("slot_on_field", count);
+void cFeatureUnlock::setSlotOnField() {
     load("nodes/add_slot.csb", "touch");
     _popupLayout->owner()->find("ic/ic_card")->setVisible(false);
     _onTap = [this] { tapSlotOnField(); };
 }
 
-void cFeatureUnlock::setSlotOnHand(int count) {
-    cSingleton<cUserProfiler>::GetInstance()->setNumMisc("slot_on_hand", count);
+void cFeatureUnlock::setSlotOnHand() {
     load("nodes/add_slot.csb", "touch");
     _popupLayout->owner()->find("ic/ic_purr")->setVisible(false);
     _onTap = [this] { tapSlotOnHand(); };
 }
 
 void cFeatureUnlock::setArmyEffect(const std::string& armyId) {
-    cSingleton<cDataBalance>::GetInstance()->armyList()->unlockArmy(armyId, true);
-    cArmyData::_listArmyLevelUp.push_back(armyId);
     _unlockedArmyId = armyId;
     load("nodes/unlock_army_2.csb", "bg");
     for (const char* back : {"bg", "bg2"}) cUtils::expandBackground(_popupLayout->owner()->find(back));
@@ -198,7 +180,6 @@ void cFeatureUnlock::showArmy() {
 }
 
 void cFeatureUnlock::closeCallBack() {
-    if (!_next) return battle().showDialogEndGame(_unlockedArmyId);
-    if (_next->_unlockedArmyId.empty()) _next->_unlockedArmyId = _unlockedArmyId;
+    if (!_next) return battle().showDialogEndGame("");
     _next->show(parent(), _place);
 }

@@ -1,26 +1,24 @@
-// Announces what the player has got by winning a stage for the first time, and carries it to its place on the
-// battle's screen. It is the player's before the first tap. Once all of it has been seen, the battle's result
-// opens.
+// Announces what winning a stage for the first time has opened, and carries it to its place on the battle's
+// screen. Once all of it has been seen, the battle's result opens.
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/widgets/widget.h"
-#include "game/core/json.h"
+#include "game/battle/result/settlement.h"
 
 class cNodeAction;
 
 class cFeatureUnlock : public Node {
 public:
-    // What the triggers name for the stage, one after the other.
-    static void createFeatures(Node* parent, const std::string& key, Vec2 position);
-    static void createNewCardSpell(Node* parent, const std::string& spellId, Vec2 position);
+    static void announce(const std::vector<Settlement::News>& news, Node* parent, Vec2 position);
 
 private:
-    static Ref<cFeatureUnlock> createFeature(std::string_view kind, const ulo::Json& value);
+    void fill(const Settlement::News& news);
     void setCardSpell(const std::string& spellId);
-    void setSlotOnField(int count);
-    void setSlotOnHand(int count);
+    void setSlotOnField();
+    void setSlotOnHand();
     void setArmyEffect(const std::string& armyId);
 
     void load(const char* layout, const char* touch);

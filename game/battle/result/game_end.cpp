@@ -1,6 +1,5 @@
 // When a battle is over, and what follows.
 #include "engine/base/log.h"
-#include "engine/base/text.h"
 #include "game/battle/arena/dialog_pvp_end_game.h"
 #include "game/battle/arena/pvp_process.h"
 #include "game/battle/cards/hero_bar_list.h"
@@ -8,8 +7,8 @@
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/loot/collect_touch.h"
-#include "game/battle/loot/enemy_reward.h"
 #include "game/battle/loot/item_factory.h"
+#include "game/battle/loot/kill_reward.h"
 #include "game/battle/result/dialog_reward_end_game.h"
 #include "game/battle/result/feature_unlock.h"
 #include "game/battle/result/game_stats.h"
@@ -20,11 +19,8 @@
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
 #include "game/rules/campaign/stage.h"
-#include "game/rules/player/user_notify.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/rules/shop/special_offer.h"
-#include "game/rules/spells/user_item.h"
-#include "game/services/attribution.h"
 #include "game/services/tutorial_gp.h"
 #include "game/ui/node_action.h"
 
@@ -48,21 +44,24 @@ void cGameView::endGame(int result, bool givenUp) {
     _pauses.reset();  // who has won celebrates
     _heroFactory->setPause(false);
     clearAllAttack();
-    _boosts->stop();
     if (_hand) _hand->endGame();
     _uiGame->playScaleOut();
-    _gameStats->_isQuit = givenUp;
+    payForFallen(result == WON);
     _itemFactory->acquireAllItems();
     _rewardDropList->collectAll();
+    _state = ENDED;
     if (result == WON)
         celebrate();
     else
         mourn(result);
-    _state = ENDED;
+    _gameStats->_isQuit = givenUp;
     _gameStats->setEndGameState(result);
     _gameStats->setCurWave(_mapLoader->getCurRound());
-    if (isPVPMode()) leaveArena();
+    _boosts->stop();
+    _boosts->leave();
     if (result == LOST) countLoss();
+    _gameStats->_settlement = settle(*this);
+    if (isPVPMode()) leaveArena();
     static constexpr const char* kResults[] = {"won", "lost", "out of time"};
     logInfo("stage %d-%d is %s after %d s", getStage()->getLocation(), getStage()->getLevel() + 1,
             kResults[result], int(_timePlayed));
@@ -112,52 +111,18 @@ void cGameView::countLoss() const {
 
 // --- A second later
 
-// Milestones of the first location, as the advertising services know them.
-static void reportMilestone(int level) {
-    constexpr int kFirstBoss = 4, kBosses = 10;
-    constexpr std::pair<int, const char*> kTokens[] = {{0, "w5kb2h"}, {2, "x3vn8u"}, {9, "r7tq4e"}};
-    for (auto [milestone, token] : kTokens)
-        if (milestone == level) qmxAdjust::trackEvent(token);
-    if (level == 0)
-        return qmxAppflyer::trackEvent("af_tutorial_completion", "af_content_id", "first_tutorial");
-    if (level > kFirstBoss && (level - kFirstBoss) % kBosses == 0)
-        qmxAppflyer::trackEvent("af_achievement_unlocked", "kill_boss",
-                                format("boss_%d", (level - kFirstBoss) / kBosses));
-}
-
-// What a stage brings when it is won for the first time is announced before the result.
+// What the stage has opened is announced before the result.
 void cGameView::afterBattle() {
-    if (_gameStats->getEndGameState() != WON || !_gameStats->isFrontier()) return showDialogEndGame("");
-    int location = getStage()->getLocation(), level = getStage()->getLevel();
-    std::string item = unlockItem();
-    if (location == 1) reportMilestone(level);
-    Vec2 middle = _nodeUI->toNode(cUtils::getCenterPos());
-    if (item.empty())
-        cFeatureUnlock::createFeatures(_nodeUI, format("stage%d_%d", location, level + 1), middle);
-    else
-        cFeatureUnlock::createNewCardSpell(_nodeUI, item, middle);
+    const auto& news = _gameStats->_settlement.news;
+    if (news.empty()) return showDialogEndGame("");
+    cFeatureUnlock::announce(news, _nodeUI, _nodeUI->toNode(cUtils::getCenterPos()));
 }
 
-std::string cGameView::unlockItem() {
-    int level = getStage()->getLevel();
-    auto* items = cSingleton<cUserItem>::GetInstance();
-    std::string item = items->isUnlockNewItem(level + 1, getStage()->getLocation());
-    if (item.empty()) return item;
-    if (level >= 1) cSingleton<cUserNotify>::GetInstance()->setNewBag(true);
-    items->addItemUsing(0, item);
-    items->setNewItem(item, true);
-    cSingleton<cEnemyReward>::GetInstance()->_newSpellCard = item;
-    return item;
-}
-
-void cGameView::showDialogEndGame(const std::string& newArmy) {
-    _boosts->leave();
-    cSingleton<cEnemyReward>::GetInstance()->_newArmy = newArmy;
+void cGameView::showDialogEndGame(const std::string& /*newArmy*/) {
     _layoutAction->playActionNoLoop("hide", [this] { showResult(); });
 }
 
 void cGameView::showResult() {
-    _gameStats->checkEndGame();
     if (isPVPMode()) return cDialog::createDialog<cDialogPvPEndGame>()->load(*_gameStats);
     cDialog::createDialog<cDialogRewardEndGame>()->load(_gameStats.get());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/battle/game_view.h"
+#include "game/battle/loot/enemy_reward.h"
 #include "game/battle/waves/endless_check.h"
 #include "game/core/data_base.h"
 #include "game/rules/army/data_balance.h"
@@ -11,12 +12,12 @@
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/campaign/wave_gold_endless.h"
 #include "game/rules/player/user_notify.h"
+#include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/rules/shop/special_offer.h"
-#include "game/screens/gifts/ads_lobby.h"
 #include "game/services/qmx_sdk.h"
 
-cGameStats::cGameStats() = default;
+cGameStats::cGameStats() : _enemyReward(std::make_unique<cEnemyReward>()) {}
 cGameStats::~cGameStats() = default;
 
 cStage* cGameStats::getStage() const {
@@ -43,19 +44,22 @@ bool cGameStats::isFrontier() const {
            _stage->getLevel() == cSingleton<cLocationMap>::GetInstance()->getCurStage(_stage->getLocation());
 }
 
+bool cGameStats::isWon() const {
+    return _endGameState != cGameView::LOST;
+}
+
 void cGameStats::checkBestWave(int round) {
-    if (_endlessCheck) _endlessCheck->setCurRound(round);
+    if (_endlessCheck) _giftPoints += _endlessCheck->setCurRound(round);
 }
 
 // --- The end
 
 void cGameStats::checkEndGame() {
-    cAdsLobby::_isFirstEnter = false;
-    cAdsLobby::_isAdsLobby = true;
-    if (_endGameState == cGameView::LOST)
-        loseGame();
-    else
+    if (isEndlessMode()) cSingleton<cWaveGoldEndless>::GetInstance()->setMaxZombies(_curWave);
+    if (isWon())
         winGame();
+    else
+        loseGame();
     cSingleton<cPowerUp>::GetInstance()->reset();
 }
 
@@ -74,17 +78,17 @@ void cGameStats::winGame() {
     if (isFrontier()) {
         int location = _stage->getLocation(), level = _stage->getLevel();
         qmxSDKv2::logEvent("play_stage", format("win;stage_%d_%d", level, location));
+        auto* player = cSingleton<cUserProfiler>::GetInstance();
+        int points = player->getGiftPoint();
         cSingleton<cLocationMap>::GetInstance()->winStage(location);
+        _giftPoints = player->getGiftPoint() - points;
         if (location == 1) markNewFeatures(level + 1);
     }
     cSingleton<cSpecialOffer>::GetInstance()->setLoseContinue(0);
 }
 
 void cGameStats::loseGame() {
-    if (isEndlessMode())
-        cSingleton<cWaveGoldEndless>::GetInstance()->setMaxZombies(_curWave);
-    else if (auto* quest = _stage->getQuestProgress())
-        reportQuest(*quest, "lose");
+    if (auto* quest = _stage->getQuestProgress()) reportQuest(*quest, "lose");
     if (_stage->getModeGame() == cStage::CAMPAIGN)
         qmxSDKv2::logEvent("play_stage", format("lose;stage_%d", _stage->getLevel()));
 }

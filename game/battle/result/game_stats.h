@@ -1,11 +1,13 @@
-// Which stage is being played, and how it ended: what the player has won by it is entered here.
+// Which stage is being played, how it ended, and what the player has of it.
 #pragma once
 
 #include <memory>
 
 #include "engine/base/object.h"
+#include "game/battle/result/settlement.h"
 
 class cEndlessCheck;
+class cEnemyReward;
 class cStage;
 
 class cGameStats {
@@ -21,13 +23,18 @@ public:
     bool isReplay() const { return _isReplay; }  // it was won before: that pays less
 
     int getEndGameState() const { return _endGameState; }  // of cGameView::Result
+    bool isWon() const;                                    // not lost: who has run out of time counts, too
     void setEndGameState(int result) { _endGameState = result; }
     int getCurWave() const { return _curWave; }
     void setCurWave(int wave) { _curWave = wave; }
     void checkBestWave(int round);  // of an endless battle
-    bool _isQuit = false;           // the player gave up
+    int getGiftPoints() const { return _giftPoints; }
+    bool _isQuit = false;  // the player gave up
 
-    void checkEndGame();  // once, at the end
+    void checkEndGame();  // enters the result into the player's progress: a step of settle()
+    Settlement _settlement;
+
+    cEnemyReward& getEnemyReward() const { return *_enemyReward; }  // what enemies have dropped
 
 private:
     void winGame();
@@ -36,6 +43,7 @@ private:
 
     Ref<cStage> _stage;
     std::unique_ptr<cEndlessCheck> _endlessCheck;
-    int _endGameState = -1, _curWave = 0;
+    std::unique_ptr<cEnemyReward> _enemyReward;
+    int _endGameState = -1, _curWave = 0, _giftPoints = 0;
     bool _isReplay = false;
 };

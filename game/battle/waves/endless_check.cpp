@@ -9,16 +9,15 @@ static cLocationMap& map() {
     return *cSingleton<cLocationMap>::GetInstance();
 }
 
-cEndlessCheck::cEndlessCheck() : _bestRound(map().getBestEndless(kLocation)) {
-    map()._winPoints = 0;
-}
+cEndlessCheck::cEndlessCheck() : _bestRound(map().getBestEndless(kLocation)) {}
 
-void cEndlessCheck::setCurRound(int round) {
+int cEndlessCheck::setCurRound(int round) {
     int more = round - _bestRound;
-    if (more <= 0) return;
+    if (more <= 0) return 0;
     _bestRound = round;
     cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(more);
     map().setBestEndless(kLocation, round);
     map()._winSource = cLocationMap::NEW_ROUNDS;
     map()._winPoints += more;
+    return more;
 }

@@ -4,7 +4,7 @@
 class cEndlessCheck {
 public:
     cEndlessCheck();
-    void setCurRound(int round);
+    int setCurRound(int round);  // the gift points that it brings
 
 private:
     int _bestRound;

@@ -19,9 +19,10 @@ void cLocationMap::setCurStage(int location, int stage) {
 }
 
 void cLocationMap::winStage(int location) {
+    constexpr int kPoints = 1;
     _winSource = STAGE_WON;
-    _winPoints = 1;
-    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(_winPoints);
+    _winPoints += kPoints;
+    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(kPoints);
     progress().updateIncreaseInt(format("Stage_%d", location), 1);
 }
 

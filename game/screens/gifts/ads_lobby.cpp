@@ -57,7 +57,6 @@ bool cAdsLobby::checkAds() {
     auto* gifts = cSingleton<cWingAds>::GetInstance();
     gifts->checkAds();
     showGift(gifts->getUnitContent());
-    _isAdsLobby = false;
     return true;
 }
 

@@ -13,9 +13,6 @@ public:
 
     void onAdd() override;
 
-    inline static bool _isFirstEnter = true;  // no battle has ended since the start
-    inline static bool _isAdsLobby = false;   // one has, since the last ad
-
 private:
     void appear();
     void countDown(int seconds);

@@ -15,6 +15,7 @@
 
 class BattleEnd : public BattleRun {
 protected:
+    static cArmyListData& armies() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
     static int stagesWon() { return cSingleton<cLocationMap>::GetInstance()->getCurStage(1); }
     // What the stage brings is shown first, until it has been tapped.
     void awaitResult() {
@@ -35,9 +36,44 @@ protected:
     void play(int stage, int result, bool givenUp) {
         begin(stage);
         view().endGame(result, givenUp);
-        awaitResult();
     }
 };
+
+// Whoever leaves the game while the result is told has all of it, and once.
+TEST_F(BattleEnd, IsSettledInItsLastTick) {
+    auto campaign = [this](int level) {
+        return [this, level] {
+            while (stagesWon() < level) cSingleton<cLocationMap>::GetInstance()->winStage(1);
+            begin(level);
+        };
+    };
+    auto arena = [this] { begin(0, cStage::ARENA); };
+    struct Case {
+        std::function<void()> begin;
+        int result;
+        std::vector<const char*> changes;  // sets of the save
+    };
+    for (auto& [begin, result, changes] : std::vector<Case>{
+             {campaign(5), cGameView::WON, {"db_user", "db_stage_level", "db_army", "db_army_exp"}},
+             {campaign(7), cGameView::WON, {"db_user", "db_stage_level", "db_notify"}},
+             {campaign(7), cGameView::LOST, {"db_user", "db_army_exp"}},
+             {arena, cGameView::WON, {"db_pvp"}},
+             {arena, cGameView::LOST, {"db_pvp"}},
+         }) {
+        begin();
+        armies()._mapExpPending = {{"Swordsman", 10}};
+        std::string before = cDataBase::getData();
+        view().endGame(result, false);
+        std::string settled = cDataBase::getData();
+        for (const char* set : changes)
+            EXPECT_NE(cDataBase::getDataFromDB(settled, set), cDataBase::getDataFromDB(before, set)) << set;
+        EXPECT_FALSE(cDataBase::getTable(db_pvp)->getBool("is_quit_pvp"));
+        awaitResult();
+        if (auto* dialog = cDialog::find<cDialogRewardEndGame>()) click(dialog->getUI(), "bg");
+        EXPECT_EQ(wait(5), "");
+        EXPECT_EQ(cDataBase::getData(), settled) << "stage " << view().getStage()->getLevel();
+    }
+}
 
 TEST_F(BattleEnd, OpensTheNextStageOnlyWhenTheNewestIsWon) {
     struct Case {
@@ -102,6 +138,7 @@ TEST_F(BattleEnd, PaysForAnAdOnce) {
     auto* player = cSingleton<cUserProfiler>::GetInstance();
     sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
     play(3, cGameView::WON, false);
+    awaitResult();
     int before = player->getCurDiamond();
     auto* result = cDialog::find<cDialogRewardEndGame>();
     click(result->getUI(), "root/btnReward");

@@ -2,6 +2,7 @@
 #include "game/battle/cards/army_limit.h"
 #include "game/battle/field/list_marker_point.h"
 #include "game/battle/loot/enemy_reward.h"
+#include "game/battle/result/game_stats.h"
 #include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -40,7 +41,7 @@ TEST_F(Deaths, GiveBackThePlaceInTheFormationAndInTheArmy) {
 TEST_F(Deaths, OfAGoldZombiePayAllItsCoins) {
     int before = gold();
     place("ZombieGold", 1, {400, 150})->destroy();
-    int dropped = cSingleton<cEnemyReward>::GetInstance()->getTrackReward("money:gold");
+    int dropped = view().getGameStats().getEnemyReward().getTrackReward("money:gold");
     EXPECT_GE(dropped, 100);
     wait(7);
     EXPECT_EQ(gold(), before + dropped);
@@ -49,5 +50,5 @@ TEST_F(Deaths, OfAGoldZombiePayAllItsCoins) {
 TEST_F(Deaths, OfABossWinTheStageAndGiveItsGiftEvenAsTheBattleGoes) {
     place("Necromancer_2", 1, {400, 150})->destroy();
     EXPECT_TRUE(view().isEndGame());
-    EXPECT_FALSE(cSingleton<cEnemyReward>::GetInstance()->_giftEndGame.empty());
+    EXPECT_FALSE(view().getGameStats()._settlement.gifts.empty());
 }

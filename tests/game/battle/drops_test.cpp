@@ -3,6 +3,7 @@
 #include "game/battle/loot/item_factory.h"
 #include "game/battle/loot/reward_drop.h"
 #include "game/battle/loot/weapon_drop.h"
+#include "game/battle/result/game_stats.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
@@ -26,7 +27,6 @@ protected:
         Loop::tick();
     }
     int gained() {  // since the last call
-        wait(1.1);
         int gold = cSingleton<cUserProfiler>::GetInstance()->getCurGold();
         return gold - std::exchange(_gold, gold);
     }
@@ -48,7 +48,7 @@ TEST_F(Drops, AreTakenByTapsSwipesAndTime) {
     EXPECT_EQ(gained(), 110);
     EXPECT_NE(loudspeaker.log.find("itemGet"), std::string::npos);
     loudspeaker.log.clear();
-    wait(2);
+    wait(5);
     EXPECT_EQ(gained(), 1000) << "who waits gets it, too";
     EXPECT_EQ(loudspeaker.log.find("itemGet"), std::string::npos);
 }
@@ -58,7 +58,7 @@ TEST_F(Drops, ThatLieThereAtTheEndAreThePlayers) {
     drop("what is this", {300, 200});
     view().addRewardDrop(cWeaponDrop::createWeapon("weapon:0:1")->owner(), {400, 100});
     view().endGame(cGameView::LOST, false);
-    EXPECT_EQ(gained(), 7);
+    EXPECT_EQ(gained() - view().getGameStats()._settlement.gold, 7);
 }
 
 TEST_F(Drops, OfManaReachTheGaugeSoon) {

@@ -1,5 +1,8 @@
 #include "game/battle/loot/enemy_reward.h"
 
+#include <optional>
+
+#include "engine/base/clock.h"
 #include "game/core/random.h"
 #include "tests/game/rules/data_model.h"
 
@@ -9,25 +12,33 @@ protected:
         table("enemy_reward", R"({"max_gold": 100, "group": [
             {"money:gold": "40:40:1", "money:diamond": "1:1:1000", "event_material:item_1": "2:2:1000"}]})");
         start();
+        nextBattle();
     }
-    static std::string roll(int group = 0, bool isEvent = false) {
+    std::string roll(int group = 0, bool isEvent = false) {
         std::string content;
         int amount = 0;
-        rewards().checkReward(group, content, amount, isEvent);
+        battle->checkReward(group, content, amount, isEvent);
         return content + " " + std::to_string(amount);
     }
-    static cEnemyReward& rewards() { return *cSingleton<cEnemyReward>::GetInstance(); }
+    void nextBattle() { battle.emplace(); }
+    std::optional<cEnemyReward> battle;
 };
 
-TEST_F(EnemyRewards, EndWithTheDrawThatPassesTheDaysLimit) {
+TEST_F(EnemyRewards, EndWithTheDrawThatPassesTheDaysLimitUntilTheNextDay) {
     EXPECT_EQ(roll(), "money:gold 40") << "there is no limit for diamonds, so none is ever drawn";
     EXPECT_EQ(roll(), "money:gold 40");
-    rewards().acquireReward();
+    battle->acquireReward();
+    nextBattle();
     EXPECT_EQ(roll(), "money:gold 40");
     EXPECT_EQ(roll(), " 0");
-    cSingleton<cEnemyReward>::DeleteInstance();
-    rewards().acquireReward();
+    nextBattle();
     EXPECT_EQ(roll(), "money:gold 40") << "what no battle has acquired doesn't count";
+    battle->acquireReward();
+    Clock::setUnixTime(Clock::unixTime() + 25 * 3600);
+    nextBattle();
+    EXPECT_EQ(roll(), "money:gold 40");
+    EXPECT_EQ(roll(), "money:gold 40");
+    Clock::setUnixTime({});
 }
 
 TEST_F(EnemyRewards, HoldEventMaterialsOnlyDuringAnEvent) {
