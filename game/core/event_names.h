@@ -31,6 +31,7 @@ constexpr auto event_achievements = "UpdateAchievement";
 constexpr auto event_quest_skipped = "skip_quest";  // number: its slot
 constexpr auto event_pass_bought = "buy_battle_pass";
 constexpr auto event_pass_changed = "refesh_arena_pass";
+constexpr auto event_raids = "raids_changed";  // cats have left, or come home
 constexpr auto event_salesman = "ReloadSaleMan";  // he has sold something
 constexpr auto event_season_loaded = "update_event_season";
 constexpr auto event_season_day = "notify_xmas";  // a new one

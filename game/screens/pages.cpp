@@ -18,6 +18,7 @@
 #include "game/screens/gifts/dialog_wheel.h"
 #include "game/screens/quests/dialog_daily_quest.h"
 #include "game/screens/quests/dialog_quest.h"
+#include "game/screens/raid/dialog_raid.h"
 #include "game/screens/shop/dialog_black_market.h"
 #include "game/screens/shop/dialog_shop_item.h"
 #include "game/screens/spells/dialog_bag.h"
@@ -44,7 +45,7 @@ static constexpr std::array kPages{
     cLobbyPage{"castle", feature_castle, &show<cDialogCastle>},
     cLobbyPage{"challenges", feature_challenge, &show<cDialogQuest>},
     cLobbyPage{"endless", feature_endless_mode, &cGameUtils::playEndlessMode},
-    cLobbyPage{"expeditions", feature_raid, nullptr},
+    cLobbyPage{"expeditions", feature_raid, &show<cDialogRaid>},
     cLobbyPage{"forge", feature_forging, &show<cDialogBlackSmith>},
     cLobbyPage{"forge_body", feature_forging, &showForge<equip_body>},
     cLobbyPage{"forge_gem", feature_forging, &showForge<equip_rune>},

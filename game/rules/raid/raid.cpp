@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/raid/raid_system.h"
@@ -70,6 +71,10 @@ bool cQuestRaid::loadQuest(const std::string& rarity, const std::string& id) {
     const ulo::Json& mission = cDataJson::getJson(json_raid).at("missions").at(rarity).at(id);
     if (mission.exists()) _raid.load(mission, id);
     return mission.exists();
+}
+
+std::string cQuestRaid::getName() const {
+    return cText::getText(text_raid, "txt_" + _id);
 }
 
 int cQuestRaid::getState() const {

@@ -39,6 +39,8 @@ class cQuestRaid {
 public:
     bool loadQuest(const std::string& rarity, const std::string& id);  // false when the table has none such
 
+    std::string getName() const;
+
     int getSlotIdx() const { return _slotIdx; }
     void setSlotIdx(int slot) { _slotIdx = slot; }
 

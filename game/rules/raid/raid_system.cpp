@@ -3,13 +3,18 @@
 #include <algorithm>
 
 #include "engine/base/text.h"
+#include "engine/scene/event.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/event_names.h"
 #include "game/core/random.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_daily_system.h"
+#include "game/services/qmx_sdk.h"
 
 static constexpr const char* kMission = "quest_slot_%d_id";
 static constexpr const char* kRarity = "rarity_slot_%d_id";
@@ -46,20 +51,28 @@ void cRaidSystem::loadSlot(int slot, bool isRenewal) {
     _listQuest.push_back(std::move(quest));
 }
 
-void cRaidSystem::generateQuest(int slot) {
-    std::vector<cQuestRaid> candidates;
+// Who has claimed them all begins anew.
+std::vector<cQuestRaid> cRaidSystem::candidates() const {
+    std::vector<cQuestRaid> fresh, claimed;
     for (int rarity : _airShip.getQuestType()) {
         for (const ulo::Json& mission :
              cDataJson::getJson(json_raid).at("missions").at(RARITY_NAME[rarity])) {
             std::string id(mission.getKeyName());
-            if (isQuestInProcess(id) || isQuestDone(id) || !isQuestDone(mission.toString("unlock_by", "-1")))
-                continue;
-            candidates.emplace_back().loadQuest(RARITY_NAME[rarity], id);
+            if (isQuestInProcess(id)) continue;
+            bool isClaimed = isQuestDone(id);
+            if (!isClaimed && !isQuestDone(mission.toString("unlock_by", "-1"))) continue;
+            (isClaimed ? claimed : fresh).emplace_back().loadQuest(RARITY_NAME[rarity], id);
         }
     }
-    if (candidates.empty()) return;
-    cQuestRaid& drawn = candidates[size_t(Random::between(0, int(candidates.size()) - 1))];
+    return fresh.empty() ? claimed : fresh;
+}
+
+void cRaidSystem::generateQuest(int slot) {
+    auto missions = candidates();
+    if (missions.empty()) return;
+    cQuestRaid& drawn = missions[size_t(Random::between(0, int(missions.size()) - 1))];
     drawn.setSlotIdx(slot);
+    drawn.setState(cQuestRaid::OPEN);
     drawn.reload();
     setQuestIDSlot(slot, drawn._rarity, drawn._id);
     _listQuest.push_back(std::move(drawn));
@@ -90,13 +103,30 @@ bool cRaidSystem::isQuestDone(const std::string& id) const {
     return id == "-1" || quest.getState() != cQuestRaid::OPEN;
 }
 
-// --- Missions that come back
+// --- Missions go, and come back
+
+static void remindOf(const cQuestRaid& quest) {
+    constexpr int kNotice = 3;
+    qmxSDKv2::sendPushNotify(
+        cText::getText(text_notify, "txt_expidition_mission_title"),
+        format(cText::getText(text_notify, "txt_expidition_mission"), quest.getName()),
+        quest._raid.getTimeLeft() * 1000, kNotice);
+}
+
+bool cRaidSystem::startQuest(cQuestRaid quest, const std::vector<std::string>& armies) {
+    if (!quest.startTime(armies)) return false;
+    remindOf(quest);
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("explore_expedition", "", 1);
+    sendEvent(event_raids);
+    return true;
+}
 
 void cRaidSystem::finishQuest(cQuestRaid quest) {
     if (!quest.finishQuest()) return;
     cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(1);
     _airShip.addExp(1);
     checkNotify();
+    sendEvent(event_raids);
 }
 
 void cRaidSystem::checkNotify() {

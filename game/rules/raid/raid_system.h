@@ -17,6 +17,8 @@ public:
     int getNumRaid() const { return int(_listQuest.size()); }
     const cAirShip& getAirShip() const { return _airShip; }
 
+    // Both send "raids_changed". The first sends one army for each slot, or nobody and false.
+    bool startQuest(cQuestRaid quest, const std::vector<std::string>& armies);
     void finishQuest(cQuestRaid quest);  // claims it, once it is over
     void checkNotify();                  // the badge of those that have come back
     int getTimeToClaim() const;          // seconds until the next one does, -1 when none is on its way
@@ -32,7 +34,7 @@ public:
     void setArmyRaid(const std::string& armyId, bool isAway) { _armiesInRaid[armyId] = isAway; }
 
     // --- Places of the board
-    void generateQuest(int slot);  // a mission that is unlocked and hasn't been claimed, if there is one
+    void generateQuest(int slot);  // a mission that is unlocked; one that has been claimed when no other is left
     std::string getQuestIDSlot(int slot) const;
     std::string getRaritySlot(int slot) const;
     void setQuestIDSlot(int slot, const std::string& rarity, const std::string& id);
@@ -41,6 +43,7 @@ public:
 
 private:
     void loadSlot(int slot, bool isRenewal);
+    std::vector<cQuestRaid> candidates() const;
 
     cAirShip _airShip;
     std::vector<cQuestRaid> _listQuest;

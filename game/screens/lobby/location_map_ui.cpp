@@ -116,6 +116,7 @@ void cLocationMapUI::loadPlaces() {
         cGameUtils::checkShowLock(place, cLobbyPage::get(row.page).feature);
         wireTouch(place, row.touch, [=, &row] { enterPlace(place, row); });
     }
+    owner()->listen(event_raids, [this](const Event&) { checkNotify(); });
     owner()->listen(event_season_day, [this](const Event&) { loadEventSeason(); });
     owner()->listen(event_logged_in, [this](const Event&) {
         loadEventSeason();

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "game/core/text.h"
 #include "game/rules/raid/raid_system.h"
+#include "game/ui/countdown.h"
 #include "game/ui/counting.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -47,11 +48,9 @@ void cNodeAirShip::fill(int exp, int most, bool isLevelUp) {
 
 void cNodeAirShip::countDown() {
     if (!_lblReset) return;
-    int seconds = std::max(0, raids().getTimeLeftReset());
-    _lblReset->stopAllActions();
-    auto* timer = TimerCounting::create(float(seconds), seconds, 0, TimerCounting::Clock);
-    _lblReset->run(act::sequence({timer, act::call([this] {
-                                      raids().loadRaid();
-                                      if (auto callback = _callBackReset) callback();
-                                  })}));
+    auto renew = [this] {
+        raids().loadRaid();
+        if (auto callback = _callBackReset) callback();
+    };
+    Countdown::run(_lblReset, [] { return raids().getTimeLeftReset(); }, renew);
 }

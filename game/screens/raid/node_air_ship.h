@@ -8,6 +8,9 @@
 
 class cNodeAirShip : public Component {
 public:
+    static constexpr const char* COMPONENT_NAME = "cNodeAirShip";
+    cNodeAirShip() { setName(COMPONENT_NAME); }
+
     void load();                           // experience fills the bar from what was shown before
     std::function<void()> _callBackReset;  // new missions have come
 

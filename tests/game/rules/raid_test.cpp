@@ -81,6 +81,18 @@ TEST_F(Raids, AreRenewedEachDay) {
     EXPECT_EQ(board().getTimeLeftReset(), 0) << "the clock was ahead";
 }
 
+TEST_F(Raids, BeginAnewOnceAllAreClaimed) {
+    for (int day = 1; day <= 6; ++day) {
+        ASSERT_EQ(board().getNumRaid(), board().getAirShip().getNumQuest()) << "on day " << day;
+        for (cQuestRaid quest : board().getListQuest()) {
+            EXPECT_TRUE(board().startQuest(quest, {quest._id + " cat", quest._id + " archer"}));
+            setNow(1000 + day * kDay);
+            board().finishQuest(quest);
+        }
+        board().loadRaid();
+    }
+}
+
 TEST_F(Raids, MakeTheAirShipGrow) {
     cAirShip ship;
     EXPECT_EQ(ship.getQuestType(), (std::vector{0, 2}));

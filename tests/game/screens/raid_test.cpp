@@ -1,0 +1,99 @@
+// The expeditions: who may go, and what comes back.
+#include "engine/base/text.h"
+#include "engine/widgets/scroll_view.h"
+#include "engine/widgets/text.h"
+#include "game/core/utils.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/raid/raid_system.h"
+#include "game/rules/shop/skip_ads.h"
+#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/raid/dialog_army_select.h"
+#include "game/screens/raid/dialog_raid.h"
+#include "tests/game/game_run.h"
+
+class Expeditions : public GameRun {
+protected:
+    Expeditions() {
+        settings.setText("db_stage_level", "Stage_1:30;");
+        settings.setText("db_raid2",
+                         format("quest_slot_0_id:stuck_on_tree;rarity_slot_0_id:common;"
+                                "quest_slot_1_id:lost_kitten;rarity_slot_1_id:common;time_reset_raid:%d;",
+                                cUtils::getCurTime(86000)));
+        launch();
+        wait(5.5);
+        click(ui(), "scroll_location/location_0/air_ship/touch");
+        wait(1);
+    }
+
+    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
+    static Node* card(int place) {
+        auto* list = cDialog::find<cDialogRaid>()->getUI()->find<ScrollView>("root/list_raid");
+        return list->children()[size_t(place)];
+    }
+    static std::string words(int place) { return card(place)->find<Text>("btnNext/lblTitle")->text(); }
+    // The cats that may be picked for a place: "+" can go, others are Away, or lack the Level or the Class.
+    std::string picker(int mission, int slot) {
+        click(card(mission), format("army_%d/bg", slot));
+        std::string marks;
+        for (auto& cat : cats()) {
+            char mark = '+';
+            for (auto [reason, letter] : {std::pair{"in_dispatch", 'A'}, {"bg_level", 'L'}, {"bg_class", 'C'}})
+                if (cat->find(reason)->isVisible()) mark = letter;
+            marks += mark;
+        }
+        return marks;
+    }
+    static std::vector<Node*> cats() {
+        auto& list = cDialog::find<cDialogArmySelect>()->getUI()->find("list_army/list_army")->children();
+        return {list.begin(), list.end()};
+    }
+    void pick(size_t cat) {
+        click(cats()[cat], "card/touch");
+        wait(0.5);
+    }
+};
+
+TEST_F(Expeditions, PayOnceForCatsThatGoOnce) {
+    click(card(0), "btnNext");
+    EXPECT_EQ(words(0), "Send") << "nobody goes yet";
+    EXPECT_EQ(picker(0, 0), "++++++");
+    pick(0);
+    EXPECT_EQ(picker(1, 1), "A+++++") << "it has a place already";
+    pick(0);
+    EXPECT_TRUE(cDialog::find<cDialogArmySelect>()) << "a marked cat can't be picked";
+    cDialog::find<cDialogArmySelect>()->close();
+    EXPECT_EQ(picker(1, 0), "ALLLLL");
+    cDialog::find<cDialogArmySelect>()->close();
+
+    click(card(0), "btnNext");
+    EXPECT_EQ(words(0), "On the way");
+    int gold = player().getCurGold();
+    player().getSkipAds()->addSkipAds(2);
+    click(card(0), "btnAds");
+    EXPECT_EQ(words(0), "Claim") << "half an hour was all";
+    EXPECT_EQ(player().getSkipAds()->getNumSkipAds(), 1);
+    click(card(0), "btnNext");
+    click(card(0), "btnNext");
+    EXPECT_EQ(player().getCurGold(), gold + 400);
+    EXPECT_EQ(words(0), "Done");
+    if (auto* claim = cDialog::find<cDialogChestClaim>()) claim->close();
+    EXPECT_EQ(picker(1, 1), "++++++") << "it is home again";
+}
+
+TEST_F(Expeditions, ComeSoonerForAnAdOnceADay) {
+    auto& raids = *cSingleton<cRaidSystem>::GetInstance();
+    Node* page = cDialog::find<cDialogRaid>()->getUI();
+    int left = raids.getTimeLeftReset();
+    player().getSkipAds()->addSkipAds(2);
+    click(page, "root/btnAds");
+    EXPECT_EQ(raids.getTimeLeftReset(), left - 10800);
+    EXPECT_FALSE(page->find("root/btnAds")->isVisible());
+    EXPECT_EQ(player().getSkipAds()->getNumSkipAds(), 1);
+
+    Clock::setUnixTime(1'800'000'000 + left);
+    back();
+    wait(1);
+    click(ui(), "scroll_location/location_0/air_ship/touch");
+    wait(2);
+    EXPECT_EQ(raids.getTimeLeftReset() / 3600, 23) << "the page itself has asked for new ones";
+}
