@@ -37,7 +37,10 @@ std::string IAP_Utils::GetProduct(const std::string& sku) {
 
 std::string IAP_Utils::GetPrice(const std::string& product) {
     std::string sku = GetPackageSKU(product);
-    return sku.empty() ? "" : std::get<std::string>(callJava(kClass, "getPriceItem", {sku}, ""));
+    if (sku.empty()) return "";
+    auto words = std::get<std::string>(callJava(kClass, "getPriceItem", {sku}, ""));
+    float dollars = catalogue().at(product).toFloat("dollars");
+    return words.empty() && dollars > 0 ? format("$%.2f", dollars) : words;
 }
 
 bool IAP_Utils::PurchaseProduct(const std::string& product) {

@@ -11,8 +11,7 @@ public:
     static std::string GetPackageSKU(const std::string& product);  // empty for one that is not sold
     static std::string GetProduct(const std::string& sku);
 
-    static std::string GetPrice(
-        const std::string& product);  // as the store words it; empty without the store
+    static std::string GetPrice(const std::string& product);  // as the store words it, else in dollars
     static bool PurchaseProduct(const std::string& product);  // false when the store could not be asked
 
     inline static std::string _publicKey;  // the store's, for the signatures of purchases

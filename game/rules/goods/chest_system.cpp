@@ -1,6 +1,7 @@
 #include "game/rules/goods/chest_system.h"
 
 #include <algorithm>
+#include <array>
 #include <numeric>
 
 #include "game/core/data_csv.h"
@@ -83,6 +84,32 @@ std::vector<cUnitContent> cChestSystem::getListUnitContentChest(const ulo::Json&
         auto reward =
             getGiftChest(isDrawn ? drawRarity(chest.at("rarity")) : fixedRarities.at(i - drawnSlots).toInt());
         if (reward.getIsValid()) list.push_back(std::move(reward));
+    }
+    return list;
+}
+
+// Of all slots together, in percent. Some may have a rarity of their own.
+static std::array<float, 4> sharesOf(const ulo::Json& chest) {
+    std::array<float, 4> shares{};
+    auto& weights = chest.at("rarity");
+    auto& fixedRarities = chest.at("gifts").at("fixed_rarity");
+    int slots = std::max(chest.toInt("slot", 1), 1), fixed = std::min(fixedRarities.size(), slots), total = 0;
+    for (const ulo::Json& weight : weights) total += weight.toInt();
+    for (size_t rarity = 0; rarity < shares.size(); ++rarity) {
+        float drawn = total > 0 ? float(weights.at(int(rarity)).toInt()) / float(total) : rarity == 0;
+        shares[rarity] = 100 * drawn * float(slots - fixed) / float(slots);
+    }
+    for (int i = fixedRarities.size() - fixed; i < fixedRarities.size(); ++i)
+        shares[size_t(std::clamp(fixedRarities.at(i).toInt(), 0, 3))] += 100 / float(slots);
+    return shares;
+}
+
+std::vector<cChestChance> cChestSystem::getListUnitChestValid(const ulo::Json& chest) {
+    std::vector<cChestChance> list;
+    auto shares = sharesOf(chest);
+    for (size_t rarity = 0; rarity < shares.size(); ++rarity) {
+        auto& units = getChestRarity(int(rarity))._list;
+        for (const cChestUnit& unit : units) list.push_back({unit, shares[rarity] / float(units.size())});
     }
     return list;
 }

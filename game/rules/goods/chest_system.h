@@ -42,7 +42,9 @@ public:
     std::vector<cUnitContent> getListUnitContentChest(const ulo::Json& chest, bool isDoubled);
     // The same for chests of recruits, with one new cat at most.
     std::vector<cUnitContent> getListUnitContentChestArmy(const ulo::Json& chest) const;
-    // All that such a chest may bring this player now, then what it will bring later.
+    // How likely each thing is for one of its slots.
+    std::vector<cChestChance> getListUnitChestValid(const ulo::Json& chest);
+    // All that a chest of recruits may bring this player now, then what it will bring later.
     std::vector<cChestChance> getListUnitChestArmyValid(const ulo::Json& chest) const;
 
     cChestRarity& getChestRarity(int rarity);

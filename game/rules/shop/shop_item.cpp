@@ -84,6 +84,7 @@ void cShopItem::checkFreeShop() {
         setFreeChest(true);
         setFreeChestArmy(true);
         checkShopRandom(false);
+        sendEvent(event_notify, notify_shop);
     }
     int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
     for (int slot = 1; slot < SLOTS; ++slot) {

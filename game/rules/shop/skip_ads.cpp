@@ -1,8 +1,10 @@
 #include "game/rules/shop/skip_ads.h"
 
+#include "engine/scene/event.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/event_dispatch.h"
+#include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/special_offer.h"
@@ -61,6 +63,7 @@ cSale cSkipAds::getSale() {
 
 void cSkipAds::buyed() {
     cDataBase::getTable(db_ads)->setInt(kOfferEnd, kBought);
+    sendEvent(event_notify, notify_shop);
 }
 
 bool cSkipAds::isBuyed() const {

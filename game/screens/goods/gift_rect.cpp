@@ -20,6 +20,7 @@ void cGiftRect::onAdd() {
 
 void cGiftRect::setLock(bool isLocked) {
     showPart(owner(), "lock", isLocked);
+    if (isLocked && _cell) _cell->hideStringNumber();
 }
 
 void cGiftRect::setGift(const cUnitContent& gift, float percent) {

@@ -8,7 +8,7 @@ public:
     static cGiftRect* createNode();  // on a node of its own, which the caller adds
 
     void setGift(const cUnitContent& gift, float percent);
-    void setLock(bool isLocked);
+    void setLock(bool isLocked);  // the player has to get further first
 
     void onAdd() override;
 

@@ -25,6 +25,7 @@
 #include "game/screens/arena/dialog_rank_up.h"
 #include "game/screens/boosts/boost_button.h"
 #include "game/screens/gifts/ads_lobby.h"
+#include "game/screens/gifts/chest_info_popup.h"
 #include "game/screens/gifts/daily_gift_button.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/screens/gifts/dialog_gift_progress.h"
@@ -90,6 +91,7 @@ void sLobby::onEnter() {
     onBackKey([this] { return askToLeave(); });
     listen(event_notify, [this](const Event& event) {
         if (event.text == notify_tutorial) checkShowNewFeature();
+        if (event.text == notify_shop) checkSkipAdsSpecial();
         if (!_botBar) return;
         if (event.text == notify_shop) _botBar->checkNotifyShop();
         if (event.text == notify_castle) _botBar->checkNotifyCastle();
@@ -136,6 +138,12 @@ void sLobby::addBars() {
     _userExp = addPanel<cUserExpCom>(getUI(), "nodes/user_level.csb", kAboveMap);
     _progressGift = addPanel<cProgressGift>(getUI(), "scenes/lobby/progress_gift.csb", kAboveMap);
     cUtils::setPositionPercent(_progressGift->owner(), {9.04f, 6.41f});
+    auto* chestInfo = attach<cChestInfoPopup>(getUI(), "chest_info");
+    if (auto* button = _progressGift->owner()->find<Widget>("btn_info"); button && chestInfo)
+        button->onClick([chestInfo] {
+            cSound::playClick();
+            chestInfo->show();
+        });
     _botBar = attach<cBotBar>(getUI(), "bot_bar");
     _ads = attach<cAdsLobby>(getUI(), "ads_free");
     _dailyGift = attach<cDailyGiftButton>(getUI(), "daily_gift");

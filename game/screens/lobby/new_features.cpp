@@ -21,12 +21,18 @@ struct NewFeature {
     const char* place;  // on the map, or a tab
 };
 constexpr NewFeature kNewFeatures[]{
+    {feature_item_ig, "ShowTutGetSpell", false, "txt_spells", "ui/spell_big.png", "bot_bar/btnSpell"},
+    {feature_shop, "ShowTutGetShop", false, "txt_shop", "ui/cart_big.png", "bot_bar/btnShop"},
     {feature_wheel, "ShowTutGetWheel", false, "txt_lucky_wheel", "map/wheel.png", "wheel"},
     {feature_pvp, "ShowTutGetArena", false, "txt_arena", "map/arena.png", "pvp/node_arena"},
+    {feature_raid, "UNLOCK_RAID", true, "txt_expeditions", "map/airship.png", "air_ship"},
     {feature_endless_mode, "UNLOCK_ENDLESS_MODE", true, "txt_endless", "map/tower.png",
      "location_endless/location_0"},
+    {feature_challenge, "UNLOCK_CHALLENGE", false, "txt_challenges", "ui/skull_big.png",
+     "bot_bar/btnChallenge"},
     {feature_castle, "UNLOCK_CASTLE", false, "txt_castle", "game_play/castle/player.png",
      "bot_bar/btnCastle"},
+    {feature_barrack, "ShowTutBarrack", false, "txt_training", "map/training.png", "training"},
 };
 
 static bool isDue(const NewFeature& row) {

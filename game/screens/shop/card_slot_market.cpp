@@ -12,7 +12,7 @@
 #include "game/screens/goods/card_looks.h"
 #include "game/screens/goods/gift_node.h"
 #include "game/screens/shop/dialog_black_market.h"
-#include "game/screens/shop/dialog_confirm_buy.h"
+#include "game/screens/shop/dialog_chest_info.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
@@ -32,7 +32,6 @@ void cCardSlotMarket::onAdd() {
     if (!touch) return;
     touch->onClick([this] {
         cSound::playClick();
-        if (auto* dialog = cDialog::find<cDialogBlackMarket>()) dialog->closeDetail();
         buySlot();
     });
 }
@@ -81,8 +80,5 @@ void cCardSlotMarket::buySlot() {
     sale.goods._list = {_gift};
     if (_price.isIAP()) return sale.close();
     if (!_price.isCanBuy(1)) return _price.showNotMoney();
-    auto* dialog = cDialog::createDialog<cDialogConfirmBuy>();
-    dialog->setGift(_gift);
-    dialog->setPrice(_price);
-    dialog->_callBackBuy = [sale](const cUnitContent&) { sale.close(); };
+    cDialogChestInfo::ask(sale.goods, _price)->_callBackBuy = [sale](const cUnitContent&) { sale.close(); };
 }

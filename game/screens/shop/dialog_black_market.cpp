@@ -8,7 +8,9 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/black_market.h"
 #include "game/screens/shop/card_slot_market.h"
-#include "game/ui/counting.h"
+#include "game/screens/shop/market_detail.h"
+#include "game/ui/countdown.h"
+#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 static cBlackMarket& market() {
@@ -19,7 +21,12 @@ void cDialogBlackMarket::onEnter() {
     cDialog::onEnter();
     market().checkLoad();
     onPress("bg", [this] { hide(); });
-    onPress("card_detail", [this] { closeDetail(); });
+    if (Node* detail = getUI()->find("card_detail")) _detail = detail->obtain<cMarketDetail>();
+    hideParts(getUI(), {"txtContinue"});
+    _callBackShow = [this] {
+        if (Node* words = showPart(getUI(), "txtContinue"))
+            cGameUtils::runActionScale(words, 0.95f, true, 1);
+    };
     for (size_t slot = 0; slot < _cards.size(); ++slot) {
         Node* place = getUI()->find(format("root/node_card_%d", int(slot)));
         if (!place) continue;
@@ -27,7 +34,6 @@ void cDialogBlackMarket::onEnter() {
         place->addComponent(card);
         _cards[slot] = card;
     }
-    closeDetail();
     loadSlots();
     countDown();
     show();
@@ -47,28 +53,16 @@ void cDialogBlackMarket::loadSlots() {
 }
 
 void cDialogBlackMarket::countDown() {
-    int left = market().getTimeRefeshLeft();
-    showPart(getUI(), "root/refresh", left > 0);
-    auto* label = getUI()->find<Text>("root/refresh/lblTimeRemain");
-    if (!label || left <= 0) return;
-    auto* timer = TimerCounting::create(float(left), left, 0, TimerCounting::Clock);
-    timer->SetCallBack(
-        0,
-        [this] {
-            market().checkLoad();
-            loadSlots();
-        },
-        1);
-    label->run(timer);
+    if (!showPart(getUI(), "root/refresh", market().getTimeRefeshLeft() > 0)) return;
+    auto renew = [this] {
+        market().checkLoad();
+        loadSlots();
+        countDown();
+    };
+    if (auto* label = getUI()->find<Text>("root/refresh/lblTimeRemain"))
+        Countdown::run(label, [] { return market().getTimeRefeshLeft(); }, renew);
 }
 
 void cDialogBlackMarket::playGiftDetail(const cUnitContent& gift) {
-    if (Node* detail = showPart(getUI(), "card_detail")) {
-        setPartText(detail, "panel/lblTitle", gift.getName());
-        if (auto* words = detail->find<Text>("panel/lblDesc")) words->setMarkedText(gift.getDesc());
-    }
-}
-
-void cDialogBlackMarket::closeDetail() {
-    showPart(getUI(), "card_detail", false);
+    if (_detail) _detail->show(gift);
 }

@@ -7,6 +7,7 @@
 #include "game/ui/dialogs/dialog.h"
 
 class cCardSlotMarket;
+class cMarketDetail;
 
 class cDialogBlackMarket : public cDialog {
 public:
@@ -14,11 +15,11 @@ public:
     void onEnter() override;
 
     void playGiftDetail(const cUnitContent& gift);  // what it is good for
-    void closeDetail();
 
 private:
     void loadSlots();
     void countDown();
 
     std::array<Weak<cCardSlotMarket>, 4> _cards;
+    Weak<cMarketDetail> _detail;
 };

@@ -49,6 +49,10 @@ void cDialogConfirmBuy::setPrice(const cUnitContent& price) {
 
 void cDialogConfirmBuy::confirm() {
     if (!_price.isIAP() && !_price.isCanBuy(1)) return _price.showNotMoney();
+    answer();
+}
+
+void cDialogConfirmBuy::answer() {
     if (auto buy = _callBackBuy) buy(_price);
     hide();
 }

@@ -17,6 +17,9 @@ public:
 
     std::function<void(const cUnitContent& price)> _callBackBuy;
 
+protected:
+    void answer();  // yes
+
 private:
     void confirm();
 

@@ -20,6 +20,7 @@
 #include "game/screens/shop/shop_ui_items.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
+#include "game/ui/check_scroll_enable.h"
 #include "game/ui/counting.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -80,6 +81,7 @@ static void fill(const Node* list, const Shelf& shelf) {
 void cDialogShopItem::addShelves() {
     _list = getUI()->find<ScrollView>("root/list_shop");
     if (!_list) return;
+    _list->obtain<cCheckSCrollEnable>();
     if (Node* deals = _list->find("shop_items")) _deals = deals->obtain<cShopUIItems>();
     for (const Shelf& shelf : kShelves) fill(_list, shelf);
     loadSpecialOffer();

@@ -3,22 +3,28 @@
 #include <array>
 
 #include "engine/base/text.h"
+#include "engine/scene/event.h"
 #include "engine/widgets/widget.h"
+#include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/screens/goods/card_looks.h"
 #include "game/screens/goods/gift_node.h"
-#include "game/screens/shop/dialog_confirm_buy.h"
+#include "game/screens/shop/dialog_chest_info.h"
 #include "game/screens/shop/shop_reports.h"
 #include "game/screens/shop/skip_ads_badge.h"
-#include "game/ui/counting.h"
+#include "game/ui/check_scroll_enable.h"
+#include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 
 void cShopItemUI::onAdd() {
     if (auto* touch = owner()->find<Widget>("touch")) touch->onClick([this] { buy(); });
-    if (Node* badge = owner()->find("touch/price_free/ads_avail")) badge->obtain<cSkipAdsAvail>();
+    cSkipAdsAvail::addTo(owner()->find("touch/price_free"));
+    owner()->listen(event_notify, [this](const Event& event) {
+        if (event.text == notify_shop) reload();
+    });
 }
 
 void cShopItemUI::load(std::function<cSale()> getSale, const cUnitContent& face) {
@@ -74,24 +80,14 @@ void cShopItemUI::showGoods(const cSale& sale) {
 
 void cShopItemUI::showPrice(const cSale& sale) {
     Node* touch = owner()->find("touch");
-    if (!sale.ad.empty()) return showFree(showPart(touch, "price_free"));
+    if (showPart(touch, "price_free", !sale.ad.empty())) return;
     Node* face = showPart(touch, sale.price.isIAP() ? "price_money" : "price_diamond");
     if (!face) return;
     drawPrice(face, sale.price);
     auto* label = face->find<Text>("lblPrice");
-    if (!label) return;
-    bool isStoreSilent = sale.price.isIAP() && label->text().empty() && sale.dollars > 0;
-    if (isStoreSilent) label->setText(format("$%.2f", sale.dollars));
-    if (sale.price.isIAP()) return;
+    if (!label || sale.price.isIAP()) return;
     label->setText(cUtils::ConvertDotNumber(sale.price._amount, "."));
     if (Node* icon = face->child("icon")) centerTogether(face, icon, icon->size().width, label);
-}
-
-void cShopItemUI::showFree(Node* face) {
-    constexpr float kBadge = 20;
-    auto* label = face ? face->find<Text>("lblFree") : nullptr;
-    Node* badge = face ? face->child("ads_avail") : nullptr;
-    if (label && badge) centerTogether(face, badge, kBadge, label);
 }
 
 // What costs an ad comes again with the shop's refresh.
@@ -100,31 +96,38 @@ void cShopItemUI::showSold(const cSale& sale) {
     showPart(owner(), "touch/node_sold_out/lblSold", !isComing);
     showPart(owner(), "touch/node_sold_out/lblTimeCountDown", isComing);
     auto* label = owner()->find<Text>("touch/node_sold_out/lblTimeCountDown");
-    if (!label || !isComing) return;
-    int left = cShopItem::getTimeLeftRefesh();
-    label->stopAllActions();
-    label->run(TimerCounting::create(float(left), left, 0, TimerCounting::Clock));
+    if (label && isComing) Countdown::run(label, &cShopItem::getTimeLeftRefesh);
 }
 
 // --- Selling it
 
 void cShopItemUI::buy() {
-    if (_callBackClick && !_callBackClick()) return;
+    if (cCheckSCrollEnable::isSwiped(owner()) || (_callBackClick && !_callBackClick())) return;
     cSale sale = _getSale ? _getSale() : cSale{};
-    if (!sale.isOnSale()) return;
+    const cUnitContent& gift = _face.getIsValid() || sale.goods._list.empty() ? _face : sale.goods._list[0];
+    bool isRecruits = gift.getType() == content_chest_army, isOnSale = sale.isOnSale();
+    if (!isOnSale && !isRecruits) return;
     cSound::playClick();
-    auto close = [self = Weak(this), sale] {
+    if (isRecruits || (gift.getType() == content_chest && !sale.ad.empty()))
+        return lookInto(gift, sale, isOnSale);
+    if (!sale.ad.empty() || sale.price.isIAP()) return closing(sale)({});
+    cDialogChestInfo::ask(sale.goods, sale.price)->_callBackBuy = closing(sale);
+}
+
+// Players see what may be in a chest before they pay, and also when there is none for now.
+void cShopItemUI::lookInto(const cUnitContent& chest, const cSale& sale, bool isOnSale) {
+    auto* dialog = cDialog::createDialog<cDialogChestInfo>();
+    dialog->showInfo(chest);
+    if (!isOnSale) return dialog->setInfo();
+    sale.ad.empty() ? dialog->setPrice(sale.price) : dialog->setPriceAds();
+    dialog->_callBackBuy = closing(sale);
+}
+
+std::function<void(const cUnitContent&)> cShopItemUI::closing(const cSale& sale) {
+    return [self = Weak(this), sale](const cUnitContent&) {
         sale.close([self, report = cShopReport(sale)](bool isSold) {
             if (isSold) report.send();
             if (self) self->reload();
         });
     };
-    if (!sale.ad.empty() || sale.price.isIAP()) return close();
-    auto* dialog = cDialog::createDialog<cDialogConfirmBuy>();
-    if (_face.getIsValid())
-        dialog->setGift(_face);
-    else
-        dialog->setListGift(sale.goods);
-    dialog->setPrice(sale.price);
-    dialog->_callBackBuy = [close](const cUnitContent&) { close(); };
 }

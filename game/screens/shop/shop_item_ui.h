@@ -23,9 +23,10 @@ public:
 private:
     void showGoods(const cSale& sale);
     void showPrice(const cSale& sale);
-    static void showFree(Node* face);
     void showSold(const cSale& sale);
     void buy();
+    void lookInto(const cUnitContent& chest, const cSale& sale, bool isOnSale);
+    std::function<void(const cUnitContent&)> closing(const cSale& sale);
 
     std::function<cSale()> _getSale;
     cUnitContent _face;

@@ -15,11 +15,11 @@ cSkipAdsAvail::cSkipAdsAvail() {
 }
 
 void cSkipAdsAvail::addTo(Node* button) {
-    constexpr float kWidth = 24;
     Node* badge = button ? button->find("ads_avail") : nullptr;
     if (!badge) return;
-    badge->addComponent(make<cSkipAdsAvail>());
-    if (auto* label = button->find<Text>("lblFree")) centerTogether(button, badge, kWidth, label);
+    auto* looks = make<cSkipAdsAvail>();
+    looks->_words = button->find<Text>("lblFree");
+    badge->addComponent(looks);
 }
 
 void cSkipAdsAvail::onEnter() {
@@ -37,6 +37,9 @@ void cSkipAdsAvail::reLoad() {
         setPartText(owner(), "root_avail/lblNum", format("x%d", tickets));
         showPart(owner(), "root_avail/lblNum", !qmxAdReward::_isSkipAds);
     }
+    constexpr float kWidth = 24, kCount = 18;
+    bool isCounted = tickets > 0 && !qmxAdReward::_isSkipAds;
+    if (_words) centerTogether(owner()->parent(), owner(), kWidth + (isCounted ? kCount : 0), _words);
     bool isAd = tickets > 0 || qmxAdReward::isAdsReady();
     showPart(owner(), "no_ads", !isAd);
     if (Node* normal = showPart(owner(), "root_normal", tickets <= 0)) cUtils::setBright(normal, isAd);

@@ -1,7 +1,7 @@
 // What the player sees of the tickets that take an ad's reward without the ad.
 #pragma once
 
-#include "engine/scene/node.h"
+#include "engine/widgets/text.h"
 #include "game/core/event_dispatch.h"
 
 // On every button that offers an ad: the tickets, or whether there is an ad.
@@ -15,6 +15,9 @@ public:
 
     void onEnter() override;
     void onExit() override;
+
+private:
+    Weak<Text> _words;  // beside it, if they move with it
 };
 
 // On what the shop sells with tickets.

@@ -57,12 +57,15 @@ static void showChange(Text* label, int change, int kind, float aside) {
     label->parent()->addChild(effect);
 }
 
-static bool openShop() {
+// At the currency's shelf.
+static bool openShop(int kind) {
     if (cGameUtils::checkIsBanned()) return false;
     auto* features = cSingleton<cUnlockFeature>::GetInstance();
     if (features->isUnlocked(feature_shop)) {
         cLobbyPage::get("shop").enter();
-        return cLobbyPage::get("shop").isOpen();
+        auto* shop = cDialog::find<cDialogShopItem>();
+        if (shop) kind == 0 ? shop->scrollToGold() : shop->scrollToDiamond();
+        return shop;
     }
     int stage = features->getLevelUnlock(feature_shop);
     cGameUtils::showRefusal(format(cText::getText(text_main, "txt_unlock_feature"), stage));
@@ -119,12 +122,10 @@ void cTopBar::setEnableRefesh(bool on) {
 }
 
 void cTopBar::buyGold() {
-    if (!openShop()) return;
-    if (auto* shop = cDialog::find<cDialogShopItem>()) shop->scrollToGold();
+    openShop(0);
 }
 void cTopBar::buyDiamond() {
-    if (!openShop()) return;
-    if (auto* shop = cDialog::find<cDialogShopItem>()) shop->scrollToDiamond();
+    openShop(1);
 }
 
 // --- A single purse
@@ -132,7 +133,7 @@ void cTopBar::buyDiamond() {
 void cTopBarPurse::onAdd() {
     const Currency& currency = kCurrencies[_kind];
     wireShop(owner(), currency, [this] {
-        if (_isTouchable && openShop() && _callBackOpenShop) _callBackOpenShop();
+        if (_isTouchable && openShop(_kind) && _callBackOpenShop) _callBackOpenShop();
     });
     _label = owner()->find<Text>(currency.label);
     if (!_label) return;
