@@ -20,6 +20,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/server/game_config.h"
+#include "game/rules/shop/lobby_special.h"
 #include "game/screens/arena/dialog_input_name.h"
 #include "game/screens/arena/dialog_leaderboard.h"
 #include "game/screens/arena/dialog_rank_up.h"
@@ -45,6 +46,7 @@
 #include "game/screens/settings/dialog_setting.h"
 #include "game/screens/shop/dialog_chest_free.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
+#include "game/screens/shop/dialog_special.h"
 #include "game/screens/shop/dialog_special_ads.h"
 #include "game/start/loading_to_game.h"
 #include "game/ui/dialogs/dialog_close.h"
@@ -212,6 +214,11 @@ static constexpr Dialog kDialogs[] = {
     {"rank_up", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(2, 3); }},
     {"rank_down", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(5, 4); }},
     {"no_gold", [] { cDialog::createDialog<cDialogConfirmBuyDiamond>()->setBuyGold(); }},
+    {"packs",
+     [] {
+         cSingleton<cLobbySpecial>::GetInstance()->checkSpecial();
+         cDialog::createDialog<cDialogSpecial>();
+     }},
     {"tickets", &open<cDialogSpecialAds>},
     {"settings", &open<cDialogSetting>},
     {"language", &open<cDialogLanguage>},

@@ -24,7 +24,10 @@
 #include "game/core/sound.h"
 #include "game/rules/server/http_server.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
+#include "game/screens/lobby/dialog_unlock_mode.h"
 #include "game/screens/lobby/lobby.h"
+#include "game/screens/shop/dialog_chest_free.h"
+#include "game/screens/shop/dialog_special.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/ui/scene.h"
 #include "game/ui/scene_system.h"
@@ -92,6 +95,8 @@ protected:
         Clock::setUnixTime(1'800'000'000);
         cHttpServer::_baseUrl = "https://backend.test/";
         cDialogDailyBonus::_isAutoShow = false;  // nothing lies over the lobby
+        cDialogChestFree::_isShowedChestFree = cDialogChestFree::_isShowedChestArmy = true;
+        cDialogSpecial::_isShowed = true;
     }
     ~GameRun() override {
         Loop::reset();
@@ -114,6 +119,10 @@ protected:
         settings.setText("db_stage_level", "Stage_1:3;");
         launch();
         ASSERT_EQ(wait(5), "sLogo sSplashScreen sLobby");
+        closeNews();
+    }
+    static void closeNews() {  // of what the campaign has just opened
+        while (auto* news = cDialog::find<cDialogUnlockMode>()) news->close();
     }
 
     // Lets time pass, and names the scenes that came.

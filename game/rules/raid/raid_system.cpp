@@ -107,10 +107,9 @@ bool cRaidSystem::isQuestDone(const std::string& id) const {
 
 static void remindOf(const cQuestRaid& quest) {
     constexpr int kNotice = 3;
-    qmxSDKv2::sendPushNotify(
-        cText::getText(text_notify, "txt_expidition_mission_title"),
-        format(cText::getText(text_notify, "txt_expidition_mission"), quest.getName()),
-        quest._raid.getTimeLeft() * 1000, kNotice);
+    qmxSDKv2::sendPushNotify(cText::getText(text_notify, "txt_expidition_mission_title"),
+                             format(cText::getText(text_notify, "txt_expidition_mission"), quest.getName()),
+                             quest._raid.getTimeLeft() * 1000, kNotice);
 }
 
 bool cRaidSystem::startQuest(cQuestRaid quest, const std::vector<std::string>& armies) {

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/scene/event.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/special_offer.h"
@@ -56,4 +58,5 @@ bool cLobbySpecial::isOnSale(const std::string& id) {
 
 void cLobbySpecial::sold(const std::string&) {
     doneSpecial();
+    sendEvent(event_notify, notify_shop);
 }

@@ -35,6 +35,7 @@ struct Seller {
     std::string_view name;
     bool (*isOnSale)(const std::string& what);  // still; what is paid for is delivered in any case
     void (*sold)(const std::string& what);
+    std::string_view placement = name;  // in the analytics
 };
 static bool isAlwaysOnSale(const std::string&) {
     return true;
@@ -48,8 +49,8 @@ static constexpr std::array kSellers{
            [](auto&) { tickets().buyed(); }},
     Seller{"shop_free", &cShopItem::isFreeOnSale, &cShopItem::soldFree},
     Seller{"shop_random", &cShopItem::isDealOnSale, &cShopItem::soldDeal},
-    Seller{"special_lobby", &cLobbySpecial::isOnSale, &cLobbySpecial::sold},
-    Seller{"special_offer", &cSpecialOffer::isOnSale, &cSpecialOffer::sold},
+    Seller{"special_lobby", &cLobbySpecial::isOnSale, &cLobbySpecial::sold, "special_offer"},
+    Seller{"special_offer", &cSpecialOffer::isOnSale, &cSpecialOffer::sold, "special_shop"},
 };
 
 static const Seller* sellerOf(std::string_view text, std::string& whatOut) {
@@ -137,7 +138,9 @@ static void writeDown(const std::string& sku, const cSale& sale) {
 static void report(const std::string& sku, const std::string& seller, float dollars) {
     std::string product = IAP_Utils::GetProduct(sku);
     cGameUtils::trackingFirstPayment();
-    cGameUtils::trackIAP(seller.substr(0, seller.find(':')), product);
+    std::string what;
+    auto* one = sellerOf(seller, what);
+    cGameUtils::trackIAP(one ? std::string(one->placement) : seller, product);
     if (dollars > 0) qmxAppflyer::trackRevenue(dollars, product, sku, "USD");
 }
 

@@ -12,6 +12,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/castle/castle_obj.h"
+#include "game/rules/goods/chest_system.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/sale.h"
@@ -113,10 +114,20 @@ static const ulo::Json& recordOf(const std::string& groupAndId) {
                              : ulo::Json::NOTHING;
 }
 
+const cListUnitContent& cSpecialOffer::openChest(const std::string& offer, const cUnitContent& chest) {
+    OpenChest& open = _openChests[offer];
+    if (std::exchange(open.timeEnd, getTimeAvail(offer)) != getTimeAvail(offer))
+        open.contents._list = cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(
+            cDataJson::getJson(json_chest).at(chest.getId()), false);
+    return open.contents;
+}
+
 cSale cSpecialOffer::getSale(const std::string& group, const std::string& id) {
     const ulo::Json& offer = recordOf(group + ":" + id);
-    return {cUnitContent(offer.toString("price")), cListUnitContent(offer.toString("value")),
-            "special_offer:" + group + ":" + id};
+    cListUnitContent goods(offer.toString("value"));
+    if (goods._list.size() == 1 && goods._list[0].getType() == content_chest)
+        goods = cSingleton<cSpecialOffer>::GetInstance()->openChest(id, cUnitContent(goods._list[0]));
+    return {cUnitContent(offer.toString("price")), goods, "special_offer:" + group + ":" + id};
 }
 
 bool cSpecialOffer::isOnSale(const std::string& groupAndId) {

@@ -1,12 +1,14 @@
 // Offers for a limited time, such as after lost battles. Each group of them shows one at a time.
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "game/core/json.h"
 #include "game/core/singleton.h"
+#include "game/rules/goods/list_unit_content.h"
 
 struct cSale;  // game/services
 
@@ -26,6 +28,7 @@ public:
     // --- An offer
     static int getTimeAvail(const std::string& id);  // when it ends, in game time
     static bool isBuyedSpecial(const std::string& id);
+    // A chest that is sold alone is opened first: its contents are the goods, as long as the offer stays.
     static cSale getSale(const std::string& group, const std::string& id);
     static bool isOnSale(const std::string& groupAndId);
     static void sold(const std::string& groupAndId);
@@ -40,6 +43,7 @@ public:
     void setLoseContinue(int count) { _loseContinue = count; }
 
 private:
+    const cListUnitContent& openChest(const std::string& offer, const cUnitContent& chest);
     std::string generateSpecial(const ulo::Json& group);
     bool isReady(const ulo::Json& offer);
     bool isStaying(const ulo::Json& group, const std::string& id);
@@ -50,4 +54,10 @@ private:
     std::string _offer;  // whose condition is asked
     std::string _army;   // that the condition has named last
     int _loseContinue = 0;
+
+    struct OpenChest {
+        int timeEnd = -1;  // of the offer
+        cListUnitContent contents;
+    };
+    std::map<std::string, OpenChest> _openChests;  // by offer
 };

@@ -10,7 +10,7 @@
 #include "game/rules/shop/sale.h"
 #include "game/screens/army/dialog_army_list.h"
 #include "game/screens/army/evovle_rarity.h"
-#include "game/screens/shop/dialog_confirm_buy.h"
+#include "game/screens/shop/dialog_buy_cat.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
@@ -168,9 +168,8 @@ void cArmySelectInfo::buy() {
     if (!_army || _army->isUnlocked()) return;
     cSale sale{_army->getPrice(), {}, ""};
     sale.goods._list = {cUnitContent("army_unlock", _armyId, 1)};
-    if (!sale.price.isCanBuy(1)) return sale.price.showNotMoney();
-    auto* dialog = cDialog::createDialog<cDialogConfirmBuy>();
-    dialog->setListGift(sale.goods);
+    auto* dialog = cDialog::createDialog<cDialogBuyCat>();
+    dialog->setArmyId(_armyId);
     dialog->setPrice(sale.price);
     dialog->_callBackBuy = [sale](const cUnitContent&) { sale.close(); };
 }

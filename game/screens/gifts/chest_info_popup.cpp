@@ -8,8 +8,7 @@ void cChestInfoPopup::onAdd() {
     owner()->setVisible(false);
     if (auto* words = owner()->find<Text>("root/lblDesc"))
         words->setMarkedText(cText::getText(text_main, "txt_chest_info"));
-    if (auto* ground = owner()->find<Widget>("bg"))
-        ground->onClick([this] { owner()->setVisible(false); });
+    if (auto* ground = owner()->find<Widget>("bg")) ground->onClick([this] { owner()->setVisible(false); });
 }
 
 void cChestInfoPopup::show() {

@@ -18,6 +18,7 @@
 #include "game/rules/quests/achievement.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/rules/shop/black_market.h"
+#include "game/rules/shop/lobby_special.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/rules/shop/special_offer.h"
@@ -33,18 +34,21 @@
 #include "game/screens/goods/dialog_level_up.h"
 #include "game/screens/lobby/bot_bar.h"
 #include "game/screens/lobby/location_map_ui.h"
+#include "game/screens/lobby/place_title.h"
 #include "game/screens/lobby/setting_node.h"
 #include "game/screens/lobby/user_exp_com.h"
 #include "game/screens/quests/dialog_quest.h"
 #include "game/screens/settings/dialog_rate.h"
 #include "game/screens/settings/dialog_setting.h"
 #include "game/screens/shop/dialog_chest_free.h"
+#include "game/screens/shop/dialog_special.h"
 #include "game/screens/shop/dialog_special_ads.h"
 #include "game/screens/shop/top_bar.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/check_scroll_enable.h"
+#include "game/ui/countdown.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -84,6 +88,7 @@ void sLobby::onEnter() {
     checkSyncAccount();
     addBars();
     checkSkipAdsSpecial();
+    checkLobbySpecial();
     cUtils::autoAlignment(this);
     addMap();
     updateEffectGiftPoint();
@@ -91,11 +96,15 @@ void sLobby::onEnter() {
     onBackKey([this] { return askToLeave(); });
     listen(event_notify, [this](const Event& event) {
         if (event.text == notify_tutorial) checkShowNewFeature();
-        if (event.text == notify_shop) checkSkipAdsSpecial();
+        if (event.text == notify_shop) {
+            checkSkipAdsSpecial();
+            checkLobbySpecial();
+        }
         if (!_botBar) return;
         if (event.text == notify_shop) _botBar->checkNotifyShop();
         if (event.text == notify_castle) _botBar->checkNotifyCastle();
     });
+    listen(event_army_unlocked, [this](const Event&) { checkLobbySpecial(); });
     cSound::playMusic("musics/bgm_lobby.mp3", true);
     cGameUtils::checkIsBanned();
     cSale::deliverPaid();
@@ -183,6 +192,33 @@ void sLobby::checkSkipAdsSpecial() {
         cGameUtils::runEffectTimeLeft2(label, seconds, [this] { checkSkipAdsSpecial(); });
 }
 
+static std::string portraitOf(const std::string& offer) {
+    for (const cUnitContent& gift : cLobbySpecial::getSale(offer).goods._list)
+        if (gift.getType() == content_army_unlock) return gift.getIconUrl();
+    return "ui/gift_big.png";
+}
+
+void sLobby::checkLobbySpecial() {
+    auto* special = cSingleton<cLobbySpecial>::GetInstance();
+    special->checkSpecial();
+    auto& offers = special->getListSpecial();
+    if (!showPart(getUI(), "node_special", !offers.empty())) return;
+    auto* button = getUI()->find<Widget>("node_special/touch");
+    if (!button) return;
+    button->onClick([] {
+        cSound::playClick();
+        cDialog::createDialog<cDialogSpecial>();
+    });
+    setPartPicture(button, "icon", portraitOf(offers[0]));
+    showBadge(button->find("notify"), offers.size() > 1 ? int(offers.size()) : 0, false);
+    auto* label = button->find<Text>("pill/lblTime");
+    if (!label) return;
+    auto hurry = [label] { label->setText(cText::getText(text_ui, "txt_hot_deal")); };
+    if (special->getTimeLeft() < 1) return hurry();
+    Countdown::run(
+        label, [special] { return special->getTimeLeft(); }, hurry, "", true);
+}
+
 void sLobby::onDialogs(bool isSceneShown, bool isWalletShown) {
     getUI()->setVisible(isSceneShown);
     if (_topBar) _topBar->owner()->setVisible(isWalletShown);
@@ -229,6 +265,8 @@ void sLobby::showNews() {
         cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(std::exchange(gain, 0));
     } else if (!checkShowNewFeature() && !cDialog::find<cDialogQuest>() && cDialogChestFree::isWanted()) {
         cDialog::createDialog<cDialogChestFree>();
+    } else if (cDialog::_dialogList.empty() && cDialogSpecial::isWanted()) {
+        cDialog::createDialog<cDialogSpecial>();
     }
     cDialogDailyBonus::_isAutoShow = false;
 }

@@ -46,6 +46,7 @@ public:
     bool checkShowNewFeature();              // cats with a new level, else what the campaign has opened
     void pointAt(const std::string& place);  // on the map, or a tab: bot_bar/btnCastle
 
+    void checkLobbySpecial();                     // the button of the packs, while there are any
     void checkSkipAdsSpecial();                   // an offer has come, or has been taken
     static bool isInTutorial() { return false; }  // there are no tutorials yet
     void checkPushNotify();                       // plans reminders

@@ -52,5 +52,6 @@ void cNodeAirShip::countDown() {
         raids().loadRaid();
         if (auto callback = _callBackReset) callback();
     };
-    Countdown::run(_lblReset, [] { return raids().getTimeLeftReset(); }, renew);
+    Countdown::run(
+        _lblReset, [] { return raids().getTimeLeftReset(); }, renew);
 }

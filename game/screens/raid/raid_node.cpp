@@ -45,9 +45,8 @@ cRaidNode::State cRaidNode::state() const {
 
 void cRaidNode::setQuestRaid(const cQuestRaid& quest) {
     _quest = quest;
-    std::string rarity = cText::getText(text_main, "txt_rarity_" + _quest._rarity);
-    if (auto* title = owner()->find<Text>("lblTitle"))
-        title->setMarkedText(rarity + " " + _quest.getName());
+    std::string rarity = cText::getText(text_main, "txt_mission_" + _quest._rarity);
+    if (auto* title = owner()->find<Text>("lblTitle")) title->setMarkedText(rarity + " " + _quest.getName());
     setPartPicture(owner(), "frame",
                    _quest._rarity == "common" ? "ui/card.png" : "ui/card_" + _quest._rarity + ".png");
     showPlaces();
@@ -122,7 +121,8 @@ void cRaidNode::countDown() {
     if (_sandWatch) _sandWatch->playActionLoop("rotation");
     auto* label = owner()->find<Text>("lblProgress");
     if (!label) return;
-    Countdown::run(label, [raid = _quest._raid] { return raid.getTimeLeft(); }, [this] { showState(); });
+    Countdown::run(
+        label, [raid = _quest._raid] { return raid.getTimeLeft(); }, [this] { showState(); });
 }
 
 // --- Who goes

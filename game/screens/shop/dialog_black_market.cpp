@@ -24,8 +24,7 @@ void cDialogBlackMarket::onEnter() {
     if (Node* detail = getUI()->find("card_detail")) _detail = detail->obtain<cMarketDetail>();
     hideParts(getUI(), {"txtContinue"});
     _callBackShow = [this] {
-        if (Node* words = showPart(getUI(), "txtContinue"))
-            cGameUtils::runActionScale(words, 0.95f, true, 1);
+        if (Node* words = showPart(getUI(), "txtContinue")) cGameUtils::runActionScale(words, 0.95f, true, 1);
     };
     for (size_t slot = 0; slot < _cards.size(); ++slot) {
         Node* place = getUI()->find(format("root/node_card_%d", int(slot)));
@@ -60,7 +59,8 @@ void cDialogBlackMarket::countDown() {
         countDown();
     };
     if (auto* label = getUI()->find<Text>("root/refresh/lblTimeRemain"))
-        Countdown::run(label, [] { return market().getTimeRefeshLeft(); }, renew);
+        Countdown::run(
+            label, [] { return market().getTimeRefeshLeft(); }, renew);
 }
 
 void cDialogBlackMarket::playGiftDetail(const cUnitContent& gift) {

@@ -75,3 +75,17 @@ void cDialogChestInfo::setPriceAds() {
 void cDialogChestInfo::setInfo() {
     hideParts(getUI(), {"root/btnConfirm", "root/btnAds"});
 }
+
+// --- An open one
+
+void cDialogChestInfo2::setGifts(const cUnitContent& chest, const cListUnitContent& contents) {
+    setPartText(getUI(), "root/ribbon/lblTitle", cChest(chest.getId()).getName());
+    setPartPicture(getUI(), "root/chest", cChest(chest.getId()).getChestOpenIcon());
+    Node* row = getUI()->find("root/gifts");
+    if (!row) return;
+    for (size_t i = 0; i < row->children().size(); ++i) {
+        Node* cell = row->children()[i];
+        cell->setVisible(i < contents._list.size());
+        if (cell->isVisible()) cell->obtain<cRaidGiftNode>()->loadGift(contents._list[i]);
+    }
+}

@@ -20,3 +20,11 @@ public:
 private:
     void loadGifts(const std::vector<cChestChance>& gifts);
 };
+
+// The chest of an offer stands open: the player gets just what it shows.
+class cDialogChestInfo2 : public cDialogConfirmBuy {
+public:
+    bool init() { return cDialog::init("dialogs/dialog_chest_info_2.csb"); }
+
+    void setGifts(const cUnitContent& chest, const cListUnitContent& contents);
+};

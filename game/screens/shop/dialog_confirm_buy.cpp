@@ -1,10 +1,13 @@
 #include "game/screens/shop/dialog_confirm_buy.h"
 
+#include "engine/widgets/text.h"
 #include "game/core/utils.h"
 #include "game/screens/goods/card_looks.h"
 #include "game/screens/shop/card_purchase.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
+
+static constexpr Color kPlain{255, 255, 255}, kTooDear{255, 159, 146};
 
 void cDialogConfirmBuy::onEnter() {
     cDialog::onEnter();
@@ -44,7 +47,11 @@ void cDialogConfirmBuy::setPrice(const cUnitContent& price) {
     if (!button) return;
     hideParts(button, {"price_gold", "price_diamond", "price_crystal", "price_money"});
     std::string face = "price_" + (price.isIAP() ? "money" : price.getId());
-    if (Node* shown = showPart(button, face)) drawPrice(shown, price);
+    Node* shown = showPart(button, face);
+    if (!shown) return;
+    drawPrice(shown, price);
+    bool isAffordable = price.isIAP() || price.isCanBuy(1);
+    if (auto* label = shown->find<Text>("lblPrice")) label->setTextColor(isAffordable ? kPlain : kTooDear);
 }
 
 void cDialogConfirmBuy::confirm() {

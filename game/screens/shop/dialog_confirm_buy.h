@@ -8,6 +8,7 @@
 
 class cDialogConfirmBuy : public cDialog {
 public:
+    cDialogConfirmBuy() = default;
     bool init() { return cDialog::init("dialogs/dialog_confirm_buy_3.csb"); }
     void onEnter() override;
 
@@ -18,11 +19,11 @@ public:
     std::function<void(const cUnitContent& price)> _callBackBuy;
 
 protected:
+    explicit cDialogConfirmBuy(Around around) : cDialog(around) {}
+    void confirm();
     void answer();  // yes
 
 private:
-    void confirm();
-
     float _cardScale = 1;
     cUnitContent _price;
 };

@@ -5,7 +5,6 @@
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
 #include "engine/widgets/scroll_view.h"
-#include "engine/widgets/text.h"
 #include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/rules/goods/chest.h"
@@ -13,18 +12,16 @@
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/shop_pack.h"
 #include "game/rules/shop/special_offer.h"
-#include "game/screens/goods/gift_node.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/shop/market_detail.h"
 #include "game/screens/shop/shop_item_ui.h"
 #include "game/screens/shop/shop_ui_items.h"
+#include "game/screens/shop/special_offer_node.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/check_scroll_enable.h"
-#include "game/ui/counting.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
-#include "game/ui/resources_ex.h"
 
 void cDialogShopItem::open() {
     if (!find<cDialogShopItem>()) createDialog<cDialogShopItem>();
@@ -88,37 +85,24 @@ void cDialogShopItem::addShelves() {
     listen(event_notify, [this](const Event& event) {
         if (event.text == notify_shop) loadSpecialOffer();
     });
+    listen(event_army_unlocked, [this](const Event&) {  // nobody needs an offer for a cat that is here
+        cSingleton<cSpecialOffer>::GetInstance()->checkSpecial();
+        loadSpecialOffer();
+    });
     _list->jumpToPercentVertical(0);
-}
-
-static void fillOffer(Node* card, const cSpecialOfferObj& offer) {
-    auto getSale = [offer] { return cSpecialOffer::getSale(offer.group, offer.id); };
-    card->obtain<cShopItemUI>()->load(getSale);
-    auto gifts = getSale().goods._list;
-    for (size_t i = 1; i <= 3; ++i) {
-        Node* place = showPart(card, format("gift_%d", int(i)), i < gifts.size());
-        if (!place) continue;
-        if (Node* icon = place->child("icon")) icon->obtain<cGiftNode>()->loadOnlyGift(gifts[i]);
-        setPartText(place, "lblNum", cShopItemUI::getWords(gifts[i]));
-    }
-    int left = std::max(0, cSpecialOffer::getTimeAvail(offer.id) - cUtils::getCurTime());
-    if (auto* label = card->find<Text>("time/lblTimeRemain"))
-        label->run(TimerCounting::create(float(left), left, 0, TimerCounting::Clock));
 }
 
 void cDialogShopItem::loadSpecialOffer() {
     Node* row = _list ? _list->find("node_special/list_special") : nullptr;
     if (!row) return;
+    row->obtain<cCheckSCrollEnable>();
     row->removeAllChildren();
     for (const cSpecialOfferObj& offer : cSingleton<cSpecialOffer>::GetInstance()->getListSpecial()) {
         if (!cSpecialOffer::getSale(offer.group, offer.id).isOnSale()) continue;
-        Node* node =
-            cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("dialogs/shop/special_offer.csb");
-        row->addChild(node);
-        if (Node* card = node->find("card")) fillOffer(card, offer);
+        row->addChild(cSpecialOfferNode::createNode(offer.group, offer.id));
     }
     bool hasOffers = !row->children().empty();
-    cGameUtils::reArrangeHorizontal(row, {}, 0, 8);
+    cGameUtils::reArrangeHorizontal(row, {}, 0, 0);
     if (row->children().size() == 1) row->children()[0]->setPosition({});
     showPart(_list, "node_special", hasOffers);
     cSingleton<cUserProfiler>::GetInstance()->getShopItem()->setSpecialOffer(hasOffers);

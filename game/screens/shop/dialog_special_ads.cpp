@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/skip_ads.h"
@@ -20,7 +21,7 @@ void cDialogSpecialAds::onEnter() {
         count->addComponent(label);
         label->setNumSkip(tickets->_amount);
     }
-    setPartText(getUI(), "root/lblEndIn", "Hot Deal!");
+    setPartText(getUI(), "root/lblEndIn", cText::getText(text_ui, "txt_hot_deal"));
     setPartText(getUI(), "root/btnConfirm/lblPrice", sale.price.getPriceIAP());
     onPress("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { buy(); });

@@ -21,7 +21,7 @@
 
 void cShopItemUI::onAdd() {
     if (auto* touch = owner()->find<Widget>("touch")) touch->onClick([this] { buy(); });
-    cSkipAdsAvail::addTo(owner()->find("touch/price_free"));
+    if (Node* touch = owner()->find("touch")) cSkipAdsAvail::addTo(touch->child("price_free"));
     owner()->listen(event_notify, [this](const Event& event) {
         if (event.text == notify_shop) reload();
     });
@@ -33,15 +33,20 @@ void cShopItemUI::load(std::function<cSale()> getSale, const cUnitContent& face)
     reload();
 }
 
+// Offers have looks of their own.
+static void showIfThere(Node* card, const char* part, bool isShown) {
+    if (Node* shown = card->child(part)) shown->setVisible(isShown);
+}
+
 void cShopItemUI::reload() {
     Node* touch = owner()->find("touch");
     if (!touch || !_getSale) return;
     cSale sale = _getSale();
     bool isOnSale = sale.isOnSale();
-    hideParts(touch, {"price_money", "price_diamond", "price_free"});
-    for (const char* part : {"frame", "node_value", "lblValue"}) showPart(touch, part, isOnSale);
-    showPart(touch, "node_sold_out", !isOnSale);
-    if (Node* bonus = touch->child("bonus")) bonus->setVisible(isOnSale && sale.goods._list.size() > 1);
+    for (const char* face : {"price_money", "price_diamond", "price_free"}) showIfThere(touch, face, false);
+    for (const char* part : {"frame", "node_value", "lblValue"}) showIfThere(touch, part, isOnSale);
+    showIfThere(touch, "node_sold_out", !isOnSale);
+    showIfThere(touch, "bonus", isOnSale && sale.goods._list.size() > 1);
     if (!isOnSale) return showSold(sale);
     showGoods(sale);
     showPrice(sale);
@@ -70,6 +75,7 @@ std::string cShopItemUI::getWords(const cUnitContent& gift) {
 
 void cShopItemUI::showGoods(const cSale& sale) {
     Node* touch = owner()->find("touch");
+    if (!touch->child("node_value")) return;
     const cUnitContent& gift = _face.getIsValid() ? _face : sale.goods._list[0];
     setPartPicture(touch, "frame", frameOf(gift));
     if (Node* value = touch->child("node_value")) value->obtain<cGiftNode>()->loadOnlyGift(gift);
@@ -80,7 +86,8 @@ void cShopItemUI::showGoods(const cSale& sale) {
 
 void cShopItemUI::showPrice(const cSale& sale) {
     Node* touch = owner()->find("touch");
-    if (showPart(touch, "price_free", !sale.ad.empty())) return;
+    showIfThere(touch, "price_free", !sale.ad.empty());
+    if (!sale.ad.empty()) return;
     Node* face = showPart(touch, sale.price.isIAP() ? "price_money" : "price_diamond");
     if (!face) return;
     drawPrice(face, sale.price);
@@ -92,6 +99,7 @@ void cShopItemUI::showPrice(const cSale& sale) {
 
 // What costs an ad comes again with the shop's refresh.
 void cShopItemUI::showSold(const cSale& sale) {
+    if (!owner()->find("touch")->child("node_sold_out")) return;
     bool isComing = !sale.ad.empty();
     showPart(owner(), "touch/node_sold_out/lblSold", !isComing);
     showPart(owner(), "touch/node_sold_out/lblTimeCountDown", isComing);

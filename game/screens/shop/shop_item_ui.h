@@ -17,6 +17,8 @@ public:
     static std::string getWords(const cUnitContent& gift);  // how many, or a chest's name
 
     std::function<bool()> _callBackClick;  // may refuse the tap
+    // For dialogs that sell it: closes the sale, reports it, and brings the card up to date.
+    std::function<void(const cUnitContent&)> closing(const cSale& sale);
 
     void onAdd() override;
 
@@ -26,7 +28,6 @@ private:
     void showSold(const cSale& sale);
     void buy();
     void lookInto(const cUnitContent& chest, const cSale& sale, bool isOnSale);
-    std::function<void(const cUnitContent&)> closing(const cSale& sale);
 
     std::function<cSale()> _getSale;
     cUnitContent _face;

@@ -84,11 +84,10 @@ TEST_F(Raids, AreRenewedEachDay) {
 TEST_F(Raids, BeginAnewOnceAllAreClaimed) {
     for (int day = 1; day <= 6; ++day) {
         ASSERT_EQ(board().getNumRaid(), board().getAirShip().getNumQuest()) << "on day " << day;
-        for (cQuestRaid quest : board().getListQuest()) {
+        for (const cQuestRaid& quest : board().getListQuest())
             EXPECT_TRUE(board().startQuest(quest, {quest._id + " cat", quest._id + " archer"}));
-            setNow(1000 + day * kDay);
-            board().finishQuest(quest);
-        }
+        setNow(1000 + day * kDay);
+        for (const cQuestRaid& quest : board().getListQuest()) board().finishQuest(quest);
         board().loadRaid();
     }
 }

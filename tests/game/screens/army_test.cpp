@@ -26,6 +26,7 @@ protected:
         settings.setText("db_stage_level", "Stage_1:" + std::to_string(stage) + ";");
         launch();
         ASSERT_EQ(wait(5), "sLogo sSplashScreen sLobby");
+        closeNews();
         for (auto& id : split(armies)) list().unlockArmy(id, true);
         cArmyData::_listArmyLevelUp.clear();
         wait(0.5);

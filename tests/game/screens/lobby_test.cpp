@@ -81,6 +81,7 @@ TEST_F(Lobby, RemindsOnlyOfWhatThePlayerHasReached) {
 
 TEST_F(Lobby, AsksBeforeTheGameIsLeft) {
     visit(3);
+    closeNews();
     back();
     wait(1);
     EXPECT_FALSE(phone.hasLeft);

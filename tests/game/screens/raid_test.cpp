@@ -37,7 +37,8 @@ protected:
         std::string marks;
         for (auto& cat : cats()) {
             char mark = '+';
-            for (auto [reason, letter] : {std::pair{"in_dispatch", 'A'}, {"bg_level", 'L'}, {"bg_class", 'C'}})
+            for (auto [reason, letter] :
+                 {std::pair{"in_dispatch", 'A'}, {"bg_level", 'L'}, {"bg_class", 'C'}})
                 if (cat->find(reason)->isVisible()) mark = letter;
             marks += mark;
         }

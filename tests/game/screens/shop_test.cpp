@@ -103,11 +103,11 @@ TEST_F(ShopPage, TakesAnOfferAwayOnceItIsBought) {
     open();
     auto& offers = page()->find("root/list_shop/node_special/list_special")->children();
     size_t count = offers.size();
-    auto offer = std::ranges::find_if(
-        offers, [](auto& one) { return one->find("card/touch/price_diamond")->isVisible(); });
+    auto offer =
+        std::ranges::find_if(offers, [](auto& one) { return one->find("touch/price_diamond")->isVisible(); });
     ASSERT_NE(offer, offers.end());
     int crystals = player().getCurCrystal();
-    click(*offer, "card/touch");
+    click(*offer, "touch");
     wait(0.5);
     click(cDialog::find<cDialogConfirmBuy>()->getUI(), "root/btnConfirm");
     EXPECT_GT(player().getCurCrystal(), crystals);
