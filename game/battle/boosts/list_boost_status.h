@@ -1,5 +1,4 @@
-// The boosts that work in this battle, in a row over the field. Rebuilding the row is also what makes them
-// work: see cPowerUp.
+// The boosts that work in this battle, in a row over the field.
 #pragma once
 
 #include <vector>
@@ -17,12 +16,11 @@ public:
     cListBoostStatusNode() { setName(COMPONENT_NAME); }
     void onAdd() override;  // hidden
 
-    void refesh();    // the badges stand still
-    void playTime();  // they count down; at the end of one its boost ends
-    void stopTime();
-    void setDesc(int index);  // tells for a while what that boost does
+    void show(const std::vector<cItemBoost>& boosts);  // with the time that each has left
+    void setDesc(int index);                           // tells for a while what that boost does
 
 private:
+    void refesh();
     void addBadge(const cItemBoost& boost);
 
     std::vector<cItemBoost> _boosts;
