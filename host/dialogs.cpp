@@ -14,6 +14,7 @@
 #include "game/battle/result/dialog_statistical.h"
 #include "game/battle/result/game_stats.h"
 #include "game/core/text.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/boosts/boost_system.h"
 #include "game/rules/goods/list_unit_content.h"
@@ -23,7 +24,9 @@
 #include "game/rules/shop/lobby_special.h"
 #include "game/screens/arena/dialog_input_name.h"
 #include "game/screens/arena/dialog_leaderboard.h"
+#include "game/screens/arena/dialog_pvp.h"
 #include "game/screens/arena/dialog_rank_up.h"
+#include "game/screens/arena/dialog_season_end.h"
 #include "game/screens/arena/leaderboard.h"
 #include "game/screens/army/dialog_army_info.h"
 #include "game/screens/army/dialog_army_level_up.h"
@@ -163,6 +166,14 @@ static void openLevelUps() {
     cDialogArmyLevelUp::openNext();
 }
 
+// As after a login that tells of it.
+static void openNewSeason() {
+    auto* arena = cSingleton<cPvPUser>::GetInstance();
+    arena->setSecondLeft(0);
+    arena->setSeason(arena->getCurSeason() + 1);
+    cDialog::createDialog<DialogSeasonOver>();
+}
+
 template <class T>
 static void open() {
     cDialog::createDialog<T>();
@@ -213,6 +224,9 @@ static constexpr Dialog kDialogs[] = {
     {"leaderboard", &openLeaderboard},
     {"rank_up", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(2, 3); }},
     {"rank_down", [] { cDialog::createDialog<cDialogRankUp>()->playRankEffect(5, 4); }},
+    {"arena_team", &open<cDialogPvP>},
+    {"season_end", &open<cDialogSeasonEnd>},
+    {"new_season", &openNewSeason},
     {"no_gold", [] { cDialog::createDialog<cDialogConfirmBuyDiamond>()->setBuyGold(); }},
     {"packs",
      [] {

@@ -14,6 +14,7 @@ constexpr auto event_wallet_moves = "wallet_moves";  // 0: it stands still for a
 constexpr auto event_exp_gained = "exp_acquire";
 constexpr auto event_level_up = "level_up_exp";
 constexpr auto event_level_gift = "UpdateNotifyUserLevel";  // one has come, or has been taken
+constexpr auto event_gift_claimed = "gift_claimed";         // on any track
 
 // --- Armies. The text is the army's id.
 constexpr auto event_army_exp = "army_exp_up";

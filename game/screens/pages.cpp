@@ -8,6 +8,10 @@
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/gear/equipment.h"
 #include "game/rules/screens.h"
+#include "game/screens/arena/dialog_battle_pass.h"
+#include "game/screens/arena/dialog_rank_gift.h"
+#include "game/screens/arena/dialog_win_gift.h"
+#include "game/screens/arena/pvp_btn.h"
 #include "game/screens/army/dialog_army_list.h"
 #include "game/screens/boosts/dialog_boost_item.h"
 #include "game/screens/campaign/dialog_level_select.h"
@@ -16,6 +20,7 @@
 #include "game/screens/gear/dialog_black_smith.h"
 #include "game/screens/gear/dialog_inventory.h"
 #include "game/screens/gifts/dialog_wheel.h"
+#include "game/screens/player/dialog_army_level.h"
 #include "game/screens/quests/dialog_daily_quest.h"
 #include "game/screens/quests/dialog_quest.h"
 #include "game/screens/raid/dialog_raid.h"
@@ -37,7 +42,7 @@ static void showForge() {
 
 static constexpr int ALWAYS = cLobbyPage::ALWAYS;
 static constexpr std::array kPages{
-    cLobbyPage{"arena", feature_pvp, &cGameUtils::playPvPMode},
+    cLobbyPage{"arena", feature_pvp, &cPvPBtn::enter},
     cLobbyPage{"army", feature_upgrade_skill, &show<cDialogArmyList>},
     cLobbyPage{"bag", ALWAYS, &show<cDialogInventory>},
     cLobbyPage{"battle_items", ALWAYS, &show<cDialogBag>},
@@ -52,8 +57,10 @@ static constexpr std::array kPages{
     cLobbyPage{"forge_head", feature_forging, &showForge<equip_head>},
     cLobbyPage{"forge_shoes", feature_forging, &showForge<equip_shoes>},
     cLobbyPage{"forge_weapon", feature_forging, &showForge<equip_weapon>},
-    cLobbyPage{"levels", ALWAYS, nullptr},
+    cLobbyPage{"levels", ALWAYS, &show<cDialogArmyLevel>},
+    cLobbyPage{"pass", ALWAYS, &show<cDialogBattlePass>},
     cLobbyPage{"quests", ALWAYS, &show<cDialogDailyQuest>},
+    cLobbyPage{"ranks", feature_pvp, &show<cDialogRankGift>},
     cLobbyPage{"salesman", feature_black_market, &show<cDialogBlackMarket>},
     cLobbyPage{"season", feature_event_season, nullptr},
     cLobbyPage{"shop", feature_shop, &cDialogShopItem::open},
@@ -61,6 +68,7 @@ static constexpr std::array kPages{
     cLobbyPage{"stages", ALWAYS, &show<cDialogLevelSelect>},
     cLobbyPage{"training", feature_barrack, &show<cDialogTraining>},
     cLobbyPage{"wheel", feature_wheel, &show<cDialogWheel>},
+    cLobbyPage{"wins", feature_pvp, &show<cDialogWinGift>},
 };
 
 std::span<const cLobbyPage> cLobbyPage::all() {

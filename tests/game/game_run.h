@@ -23,6 +23,7 @@
 #include "game/core/singleton.h"
 #include "game/core/sound.h"
 #include "game/rules/server/http_server.h"
+#include "game/screens/arena/dialog_battle_pass.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/screens/lobby/dialog_unlock_mode.h"
 #include "game/screens/lobby/lobby.h"
@@ -97,6 +98,7 @@ protected:
         cDialogDailyBonus::_isAutoShow = false;  // nothing lies over the lobby
         cDialogChestFree::_isShowedChestFree = cDialogChestFree::_isShowedChestArmy = true;
         cDialogSpecial::_isShowed = true;
+        cDialogBattlePass::_isShowed = true;
     }
     ~GameRun() override {
         Loop::reset();

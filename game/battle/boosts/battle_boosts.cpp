@@ -1,9 +1,5 @@
 #include "game/battle/boosts/battle_boosts.h"
 
-#include <algorithm>
-#include <string_view>
-#include <vector>
-
 #include "engine/base/text.h"
 #include "game/battle/boosts/dialog_buy_speed.h"
 #include "game/battle/boosts/game_speed_ui.h"
@@ -15,7 +11,7 @@
 #include "game/core/data_json.h"
 #include "game/core/random.h"
 #include "game/rules/boosts/boost_system.h"
-#include "game/rules/boosts/item_boost.h"
+#include "game/rules/boosts/power_up.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/services/qmx_ad_reward.h"
@@ -55,70 +51,35 @@ void BattleBoosts::prepareSpeed() {
     _speed->goOnAsBefore();
 }
 
-// Boosts of other types work elsewhere.
-static bool raisePower(cPowerUp& power, const cItemBoost& boost) {
-    static constexpr std::pair<std::string_view, float cPowerUp::*> kEffects[] = {
-        {"hp", &cPowerUp::health},
-        {"atk", &cPowerUp::atkDamage},
-        {"gold", &cPowerUp::gold},
-        {"atk_speed", &cPowerUp::atkSpeed},
-    };
-    for (auto [type, factor] : kEffects) {
-        if (type != boost.getType()) continue;
-        power.*factor = 1 + float(boost.getValue()) / 100;
-        return true;
-    }
-    return false;
+static bool hasBoosts(const cGameView& view) {
+    return !view.isPVPMode() && !view.isChallengeMode();
 }
 
 void BattleBoosts::show() {
-    if (_view.isPVPMode()) return;
-    _power.reset();
-    std::vector<cItemBoost> working;
-    for (const ulo::Json& row : cDataJson::getJson(json_boost_item)) {
-        cItemBoost boost{std::string(row.getKeyName())};
-        if (cBoostSystem::getBoostTimeLeft(boost.getId()) <= 0) continue;
-        boost.setLevel(cBoostSystem::getLevelBoost(boost.getId()));
-        if (raisePower(_power, boost)) working.push_back(boost);
-    }
-    if (_badges) _badges->show(working);
+    cSingleton<cPowerUp>::GetInstance()->reset();  // the battle before may have been cut short
+    if (!_badges || !hasBoosts(_view)) return;
+    _badges->owner()->setVisible(true);
+    _badges->refesh();
+}
+
+void BattleBoosts::start() {
+    if (_badges && hasBoosts(_view)) _badges->playTime();
 }
 
 void BattleBoosts::stop() {
+    if (_badges) _badges->stopTime();
     if (_speed) _speed->setState(cGameSpeedUI::OVER);
 }
 
-void BattleBoosts::hide() {
+void BattleBoosts::leave() {
     if (_badges) _badges->owner()->setVisible(false);
-}
-
-// --- Their time
-
-static int takeSeconds(float& clock) {
-    int full = int(clock);
-    clock -= float(full);
-    return full;
-}
-
-void BattleBoosts::onUpdate(float dt) {
     if (_view.isPVPMode()) return;
-    _clock += dt;
-    if (int seconds = takeSeconds(_clock)) passTime(seconds);
-    if (!_speed) return;
-    if (_speed->isDouble()) _fastClock += dt;
-    if (int seconds = takeSeconds(_fastClock)) passFastTime(seconds);
-    if (!_view.isPause()) _speed->onUpdate(dt);  // one offer at a time
+    charge();
+    if (_speed) cBoostSystem::resetBoostSpeedTime(_speed->getTimeLeftBoost());
 }
 
-void BattleBoosts::passTime(int seconds) {
-    cBoostSystem::resetTimePlayed(float(seconds));
-    show();
-}
-
-void BattleBoosts::passFastTime(int seconds) {
-    int left = cBoostSystem::getBoostTimeLeft(cBoostSystem::GAME_SPEED) - seconds;
-    cBoostSystem::resetBoostSpeedTime(float(std::max(left, 0)));
-    _speed->showTimeLeft();
+void BattleBoosts::charge() {
+    cBoostSystem::resetTimePlayed(std::exchange(_played, 0.f));
 }
 
 void BattleBoosts::showWind(bool isFast) {
@@ -141,6 +102,7 @@ static std::string drawIdleBoost() {
 void BattleBoosts::offer() {
     std::string boost = _view.isPVPMode() ? "" : drawIdleBoost();
     if (boost.empty()) return;
+    charge();  // the new one has had no part in it
     auto* dialog = cDialogBuySpeed::create();
     cDialog::addToScene(dialog);
     dialog->hideBuy();
@@ -152,5 +114,8 @@ void BattleBoosts::offer() {
             castle->setHealth(float(castle->getMaxHealth()));
         show();
     };
-    dialog->_callBackExit = [] { qmxAdReward::showInterstitialAd(); };
+    dialog->_callBackExit = [this, battle = Weak(&_view)] {
+        if (battle) _played = 0;  // nor do boosts run out while the player decides
+        qmxAdReward::showInterstitialAd();
+    };
 }

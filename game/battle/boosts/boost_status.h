@@ -6,6 +6,8 @@
 #include "engine/scene/node.h"
 #include "game/rules/boosts/item_boost.h"
 
+class Text;
+
 class cBoostNodeStatus : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cBoostNodeStatus";
@@ -13,11 +15,17 @@ public:
     cBoostNodeStatus() { setName(COMPONENT_NAME); }
     void onAdd() override;
 
-    void load(int index, const cItemBoost& boost);
-    void showTimeLeft();
+    void load(int index, const cItemBoost& boost, int timeLeft);
+    void playTime();
+    void stopTime();
 
     std::function<void(int index)> _callBackTouch;
+    std::function<void()> _callBackEnd;  // the boost has ended
 
 private:
-    std::string _boostId;
+    void end();
+
+    Weak<Text> _lblTime;
+    cItemBoost _boost;
+    int _timeLeft = 0;  // seconds
 };

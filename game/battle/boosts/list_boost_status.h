@@ -1,4 +1,5 @@
-// The boosts that work in this battle, in a row over the field.
+// The boosts that work in this battle, in a row over the field. Rebuilding the row is also what makes them
+// work: see cPowerUp.
 #pragma once
 
 #include <vector>
@@ -16,11 +17,12 @@ public:
     cListBoostStatusNode() { setName(COMPONENT_NAME); }
     void onAdd() override;  // hidden
 
-    void show(const std::vector<cItemBoost>& boosts);  // with the time that each has left
-    void setDesc(int index);                           // tells for a while what that boost does
+    void refesh();    // the badges stand still
+    void playTime();  // they count down; at the end of one its boost ends
+    void stopTime();
+    void setDesc(int index);  // tells for a while what that boost does
 
 private:
-    void refesh();
     void addBadge(const cItemBoost& boost);
 
     std::vector<cItemBoost> _boosts;

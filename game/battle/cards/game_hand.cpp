@@ -53,7 +53,7 @@ void cGameView::dealHand() {
     Node *nextPlace = _nodeUI->find("bot_bar/army_next"), *reserve = _nodeUI->find("bot_bar/army_max");
     Node* buyPlace = _nodeUI->find("bot_bar/army_buy");
     if (!list || !nextPlace || !reserve || !buyPlace) return;
-    getDeck().loadArmyBasic();
+    cCardGenerate::loadArmyBasic();
     auto* next = nextPlace->obtain<cArmyNext>();
     next->setArmyMax(reserve);
     if (trash) _trash = trash->obtain<cTrashCard>();

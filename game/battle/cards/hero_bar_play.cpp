@@ -102,10 +102,9 @@ bool cHeroBarList::play(Vec2 point) {
 bool cHeroBarList::castSpell(Vec2 point) {
     std::string id = selected().id;
     qmxSDKv2::logEvent("spell_usage", "spell_name;" + id);
-    int outcome = id == cCardGenerate::RANDOM_SPELL ? battle().getDeck().getTypeRandomSpell() : -1;
-    if (outcome == cCardGenerate::TO_SPELL && battle().getDeck().isSpellOut())
-        outcome = cCardGenerate::TO_ARMY;
-    battle().getDeck().spellPlayed(id);
+    int outcome = id == cCardGenerate::RANDOM_SPELL ? cCardGenerate::getTypeRandomSpell() : -1;
+    if (outcome == cCardGenerate::TO_SPELL && cCardGenerate::isSpellOut()) outcome = cCardGenerate::TO_ARMY;
+    cCardGenerate::spellPlayed(id);
     if (outcome == cCardGenerate::TO_SPELL) {
         revealSpell();
         return false;
@@ -124,7 +123,7 @@ bool cHeroBarList::castSpell(Vec2 point) {
 // The mystery is solved, and the card stays.
 void cHeroBarList::revealSpell() {
     cCardLevel card = selected();
-    std::string spell = battle().getDeck().drawSpell();
+    std::string spell = cCardGenerate::drawSpell();
     if (spell.empty()) return;
     card.setSpellCard(spell);
     slot(_slotSelected).setCard(card);
@@ -149,7 +148,7 @@ bool cHeroBarList::throwAway() {
     if (_forcePos != Vec2{} || !_trash->isDelayDone() || _trash->isFullLimit()) return false;
     _trash->start();
     if (selected().typeCard == cCardLevel::SPELL) {
-        battle().getDeck().spellPlayed(selected().id);  // the next one may come
+        cCardGenerate::spellPlayed(selected().id);  // the next one may come
         _dragCard->hideDrag();
     }
     playLevelUp();
@@ -172,9 +171,10 @@ bool cHeroBarList::placeUnit(Vec2 point) {
     const cCardLevel& card = selected();
     cHero* unit = CardOnField::place(card, point);
     if (!unit) return false;
-    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpBuild(card.heroStar);
-    battle().getDeck().addExp(card.id, exp);
-    if (battle().getDeck()._isEnableExpUp) unit->showExpGain(exp);
+    auto* balance = cSingleton<cDataBalance>::GetInstance();
+    int exp = balance->getArmyUpgrade()->getExpBuild(card.heroStar);
+    balance->armyList()->addExp(card.id, exp);
+    if (cCardGenerate::_isEnableExpUp) unit->showExpGain(exp);
     battle().checkDoneTask(TASK_UNIT_PLACED);
     return true;
 }

@@ -39,14 +39,11 @@ void cHero::loadNumbers() {
     int star = getStar(), evolve = own.getCurEvovle();
     auto level = [&own](const char* attribute) { return own.getLevelAttr(attribute); };
 
-    auto ofBattle = [&](int damage) {
-        bool isScaled = star == 1 && army.isEnemyScaled();
-        return isScaled ? int(battle()._enemyDamageScale * float(damage)) : damage;
-    };
-    refeshMaxHealth();
+    setMaxHealth(army.getHealth(star, level("health"), evolve, gear, gems),
+                 army.getHealthMagic(star, level("hp_magic")));
     _stats = {
-        .damageRange = ofBattle(army.getDamageRange(star, level("damage_range"), evolve, gear, gems)),
-        .damageMelee = ofBattle(army.getDamageMelee(star, level("damage_melee"), evolve, gear, gems)),
+        .damageRange = army.getDamageRange(star, level("damage_range"), evolve, gear, gems),
+        .damageMelee = army.getDamageMelee(star, level("damage_melee"), evolve, gear, gems),
         .rangeAttack = float(army.getRangeAttack(star, level("range_attack"), gems)),
         .rangeMelee = float(army.getRangeAttackMelee(star, level("range_attack"))),
         .rangeVision = isOrc() ? float(army.getRangeVision()) : 9999,
@@ -109,7 +106,7 @@ void cHero::setArmorBase(int armor, int armorMagic) {
 // --- At this moment
 
 static const cPowerUp& powerUp() {
-    return battle().getPowerUp();
+    return *cSingleton<cPowerUp>::GetInstance();
 }
 
 static int raised(int value, float percent) {

@@ -12,7 +12,10 @@
 #include "game/core/utils.h"
 #include "game/rules/campaign/running_battle.h"
 #include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/gifts/gift_track.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
+#include "game/rules/shop/sale.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
@@ -24,7 +27,8 @@ static constexpr const char *kPoints = "rank_score", *kBestPoints = "best_rank_s
                             *kWinGiftOfPass = "bp_win_claim_%d", *kPass = "pvp_battle_pass",
                             *kSeason = "cur_season", *kDaysLeft = "pvp_season_day_left",
                             *kSecondsLeft = "pvp_season_second_left", *kIsEndShown = "is_showed_soon",
-                            *kIsLeft = "is_quit_pvp";
+                            *kIsLeft = "is_quit_pvp", *kSeasonOver = "season_over",
+                            *kSeasonGifts = "season_gifts";
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_pvp);
@@ -62,9 +66,9 @@ void cPvPUser::loadFromServer(const ulo::Json& login) {
 
     ulo::Json season;
     if (std::string text = login.toString("pvp_season"); text.empty() || !season.LoadData(text)) return;
+    setSeason(season.toInt("season", 1));
     int64_t end = season.at("end_season").toInt("_seconds");
     setSecondLeft(int(end - cSingleton<cUserProfiler>::GetInstance()->getTimeServerLogin()));
-    setSeason(season.toInt("season", 1));
 }
 
 // --- Rank
@@ -143,6 +147,7 @@ int cPvPUser::getCurSeason() const {
 
 void cPvPUser::setSeason(int season) {
     if (season == getCurSeason()) return;
+    if (cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_pvp)) keepSeasonGifts();
     setWinPoint(0);
     saved().setInt(kSeason, season);
     saved().setBool(kIsEndShown, false);
@@ -182,6 +187,30 @@ void cPvPUser::setShowedEndSoon() {
     saved().setBool(kIsEndShown, true);
 }
 
+// What could have been claimed stays the player's.
+void cPvPUser::keepSeasonGifts() {
+    std::string gifts = saved().getString(kSeasonGifts);
+    for (const cUnitContent& gift : kWinGifts.getDue()._list)
+        gifts += (gifts.empty() ? "" : "|") + gift.getRewardInfo();
+    saved().updateString(kSeasonGifts, gifts, false);
+    saved().setInt(kSeasonOver, getCurSeason(), false);
+}
+
+int cPvPUser::getSeasonOver() const {
+    return saved().getInt(kSeasonOver);
+}
+
+cListUnitContent cPvPUser::getSeasonGifts() const {
+    return cListUnitContent(saved().getString(kSeasonGifts));
+}
+
+void cPvPUser::endSeasonOver() {
+    cListUnitContent gifts = getSeasonGifts();
+    saved().updateString(kSeasonGifts, "", false);
+    saved().setInt(kSeasonOver, 0);
+    Screens::giveRewards(gifts);
+}
+
 // --- Rewards for rank points
 
 static bool isClaimed(const char* key, int gift) {
@@ -201,10 +230,7 @@ void cPvPUser::setClaimedRankGift(int gift) {
 }
 
 int cPvPUser::getNextRankGiftId() const {
-    const cSheet& gifts = cDataCSV::getSheet(sheet_rank_reward);
-    for (int i = 0; i < gifts.size(); ++i)
-        if (getRankPoint() >= gifts.getRow(i)->toInt("point_require", 0) && !isRankGiftClaimed(i)) return i;
-    return -1;
+    return kRankGifts.getNext();
 }
 
 int cPvPUser::getPercentToClaimRankGift(int points) const {
@@ -252,12 +278,17 @@ void cPvPUser::claimWinGiftBP(int gift) {
 }
 
 bool cPvPUser::isNotifyWinGift() const {
-    const cSheet& gifts = cDataCSV::getSheet(sheet_wining_reward);
-    for (int i = 0; i < gifts.size(); ++i) {
-        if (getWinPoint() < gifts.getRow(i)->toInt("win_require", 0)) continue;
-        if (!isWinGiftClaimed(i) || (isBattlePass() && !isWinGiftBPClaimed(i))) return true;
-    }
-    return false;
+    return kWinGifts.getNext() != -1;
+}
+
+int cPvPUser::getSkipTierPrice() {
+    return cDataJson::getJson(json_game_init).toInt("skip_tier_price");
+}
+
+bool cPvPUser::skipTier() {
+    if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(getSkipTierPrice())) return false;
+    setWinPoint(getWinPoint() + kWinsOfTier);
+    return true;
 }
 
 void cPvPUser::resetWinGift() {
@@ -270,6 +301,16 @@ void cPvPUser::resetWinGift() {
 
 bool cPvPUser::isBattlePass() const {
     return saved().getInt(kPass) == 1;
+}
+
+int cPvPUser::getPassDaysLeft() const {
+    constexpr int kDay = 86400;
+    int end = cSingleton<cUserProfiler>::GetInstance()->getTimeEndBattlePass();
+    return std::max(0, end - cUtils::getCurTime()) / kDay;
+}
+
+cSale cPvPUser::getPassSale() {
+    return {cUnitContent("money:iap:battle_pass"), cListUnitContent("misc:battle_pass:1"), "vip"};
 }
 
 void cPvPUser::buyBattlePass() {

@@ -6,6 +6,9 @@
 
 #include "game/core/json.h"
 #include "game/core/singleton.h"
+#include "game/rules/goods/list_unit_content.h"
+
+struct cSale;
 
 class cPvPUser : public DroppedAtReload {
 public:
@@ -39,6 +42,10 @@ public:
     std::string getSeasonEnd() const;  // in words
     bool isSeasonEndSoon() const;      // once a season, until setShowedEndSoon()
     void setShowedEndSoon();
+    // Which season has ended since the player was told, or 0; with the gifts that were still to be claimed.
+    int getSeasonOver() const;
+    cListUnitContent getSeasonGifts() const;
+    void endSeasonOver();  // told; grants them
 
     // --- Rewards for rank points, by row of their sheet
     bool isRankGiftClaimed(int gift) const;
@@ -55,13 +62,20 @@ public:
     bool isWinGiftBPClaimed(int gift) const;
     void claimWinGiftBP(int gift);
     bool isNotifyWinGift() const;  // something can be claimed
+    static constexpr int kWinsOfTier = 5;
+    static int getSkipTierPrice();  // in diamonds, for as many wins as a tier takes
+    bool skipTier();                // false when the player can't pay
 
     // --- Battle pass
+    static constexpr int kPassDays = 30;
     bool isBattlePass() const;
+    int getPassDaysLeft() const;  // whole ones
+    static cSale getPassSale();
     void buyBattlePass();  // the price has been paid. Sends "buy_battle_pass"
     void endBattlePass();
     void checkEndBattlePass();  // ends one whose time has come, and the skipping of ads with it
 
 private:
+    void keepSeasonGifts();
     void resetWinGift();
 };

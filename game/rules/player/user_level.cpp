@@ -8,7 +8,7 @@
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
-#include "game/rules/arena/pvp_user.h"
+#include "game/rules/gifts/gift_track.h"
 
 static constexpr const char* kLevel = "user_level";  // counted from 0
 static constexpr const char* kExp = "user_exp";
@@ -106,9 +106,7 @@ void cUserLevel::setGiftClaimed(int gift, bool battlePass) {
 }
 
 void cUserLevel::checkNotify() {
-    bool hadGift = _hasGiftToClaim, battlePass = cSingleton<cPvPUser>::GetInstance()->isBattlePass();
-    _hasGiftToClaim = false;
-    for (int gift = 0; isCanClaimed(gift) && !_hasGiftToClaim; ++gift)
-        _hasGiftToClaim = !isGiftClaimed(gift, false) || (battlePass && !isGiftClaimed(gift, true));
+    bool hadGift = _hasGiftToClaim;
+    _hasGiftToClaim = kLevelGifts.getNext() != -1;
     if (_hasGiftToClaim != hadGift) sendEvent(event_level_gift);
 }

@@ -12,6 +12,7 @@
 #include "game/core/data_base.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
@@ -36,6 +37,7 @@ struct Seller {
     bool (*isOnSale)(const std::string& what);  // still; what is paid for is delivered in any case
     void (*sold)(const std::string& what);
     std::string_view placement = name;  // in the analytics
+    bool isFirstPayment = true;         // for the reports on who begins to pay
 };
 static bool isAlwaysOnSale(const std::string&) {
     return true;
@@ -51,6 +53,8 @@ static constexpr std::array kSellers{
     Seller{"shop_random", &cShopItem::isDealOnSale, &cShopItem::soldDeal},
     Seller{"special_lobby", &cLobbySpecial::isOnSale, &cLobbySpecial::sold, "special_offer"},
     Seller{"special_offer", &cSpecialOffer::isOnSale, &cSpecialOffer::sold, "special_shop"},
+    Seller{"vip", [](auto&) { return !cSingleton<cPvPUser>::GetInstance()->isBattlePass(); }, [](auto&) {},
+           "vip", false},
 };
 
 static const Seller* sellerOf(std::string_view text, std::string& whatOut) {
@@ -136,10 +140,9 @@ static void writeDown(const std::string& sku, const cSale& sale) {
 }
 
 static void report(const std::string& sku, const std::string& seller, float dollars) {
-    std::string product = IAP_Utils::GetProduct(sku);
-    cGameUtils::trackingFirstPayment();
-    std::string what;
+    std::string product = IAP_Utils::GetProduct(sku), what;
     auto* one = sellerOf(seller, what);
+    if (!one || one->isFirstPayment) cGameUtils::trackingFirstPayment();
     cGameUtils::trackIAP(one ? std::string(one->placement) : seller, product);
     if (dollars > 0) qmxAppflyer::trackRevenue(dollars, product, sku, "USD");
 }

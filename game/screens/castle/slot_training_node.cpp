@@ -12,6 +12,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/castle/training.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
 #include "game/screens/army/army_slot_node.h"
 #include "game/screens/castle/exp_bar.h"
 #include "game/services/qmx_sdk.h"
@@ -49,7 +50,7 @@ void cSlotTrainingNode::onAdd() {
     if (auto* lock = owner()->find<Widget>("lock/bg"))
         lock->onClick([] {
             cSound::playClick();
-            cGameUtils::showRefusal(cText::getText(text_main, "txt_battle_pass_require"));
+            Screens::open("pass");
         });
     owner()->listen(event_training_claimed, [this](auto&) { acquireSlot(); });
     owner()->listen(event_pass_bought, [this](auto&) {

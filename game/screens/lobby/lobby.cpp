@@ -12,6 +12,7 @@
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
@@ -22,8 +23,12 @@
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/rules/shop/special_offer.h"
+#include "game/screens/arena/arena_pass_buy.h"
+#include "game/screens/arena/dialog_battle_pass.h"
 #include "game/screens/arena/dialog_leaderboard.h"
 #include "game/screens/arena/dialog_rank_up.h"
+#include "game/screens/arena/dialog_season_end.h"
+#include "game/screens/arena/win_label.h"
 #include "game/screens/boosts/boost_button.h"
 #include "game/screens/gifts/ads_lobby.h"
 #include "game/screens/gifts/chest_info_popup.h"
@@ -93,6 +98,7 @@ void sLobby::onEnter() {
     addMap();
     updateEffectGiftPoint();
     updateEffectLevelPoint();
+    updateEffectRankPoint();
     onBackKey([this] { return askToLeave(); });
     listen(event_notify, [this](const Event& event) {
         if (event.text == notify_tutorial) checkShowNewFeature();
@@ -158,6 +164,9 @@ void sLobby::addBars() {
     _dailyGift = attach<cDailyGiftButton>(getUI(), "daily_gift");
     attach<cBoostButton>(getUI(), "boost_node");
     attach<cSettingNode>(getUI(), "node_setting");
+    attach<cArenaPassBuy>(getUI(), "btn_arena_pass");
+    if (showPart(getUI(), "win_label", cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_pvp)))
+        attach<cWinLabel>(getUI(), "win_label");
     wireButton("btnSetting", [] { cDialog::createDialog<cDialogSetting>(); });
     wireButton("btn_rank", [] {
         if (!cGameUtils::checkIsBanned()) cDialog::createDialog<cDialogLeaderboard>();
@@ -253,6 +262,7 @@ Node* sLobby::getLocationEndless() const {
 void sLobby::showNews() {
     if (updateLeageUp()) return;
     auto* level = cSingleton<cUserLevel>::GetInstance();
+    auto* arena = cSingleton<cPvPUser>::GetInstance();
     if (level->getIsUserLevelUp()) {
         level->setIsUserLevelUp(false);
         cDialog::createDialog<cDialogLevelUp>();
@@ -260,10 +270,16 @@ void sLobby::showNews() {
         cDialog::createDialog<cDialogDailyBonus>();
     } else if (cDialogRate::isWanted()) {
         cDialog::createDialog<cDialogRate>();
+    } else if (arena->getSeasonOver() != 0) {
+        cDialog::createDialog<DialogSeasonOver>();
+    } else if (arena->isSeasonEndSoon()) {
+        cDialog::createDialog<cDialogSeasonEnd>();
     } else if (cDialogGiftProgress::isWanted()) {
         int& gain = cSingleton<cLocationMap>::GetInstance()->_winPoints;
         cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(std::exchange(gain, 0));
-    } else if (!checkShowNewFeature() && !cDialog::find<cDialogQuest>() && cDialogChestFree::isWanted()) {
+    } else if (!checkShowNewFeature() && !cDialog::find<cDialogQuest>() && cDialogBattlePass::isWanted()) {
+        cDialog::createDialog<cDialogBattlePass>();
+    } else if (cDialog::_dialogList.empty() && cDialogChestFree::isWanted()) {
         cDialog::createDialog<cDialogChestFree>();
     } else if (cDialog::_dialogList.empty() && cDialogSpecial::isWanted()) {
         cDialog::createDialog<cDialogSpecial>();

@@ -40,6 +40,7 @@ public:
     // --- What was earned elsewhere flies to where it counts; from points in the world
     void updateEffectGiftPoint();
     void updateEffectLevelPoint();
+    void updateEffectRankPoint();
     void runEffectGiftPoint(Vec2 start, int count, bool isFromMap);
     void runEffectLevelPoint(Vec2 start, int count);
 

@@ -2,9 +2,12 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/widgets/scroll_view.h"
 #include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_level.h"
+#include "game/screens/arena/rank_label.h"
 #include "game/screens/gifts/dialog_gift_progress.h"
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/lobby/lobby.h"
@@ -35,6 +38,23 @@ void sLobby::updateEffectGiftPoint() {
     if (source == cLocationMap::NOTHING || gained < 1) return;
     Node* place = source == cLocationMap::STAGE_WON ? getLocationStartNode() : getLocationEndless();
     if (place) runEffectGiftPoint(place->worldPosition(), gained, true);
+}
+
+// The map shows the arena then.
+void sLobby::updateEffectRankPoint() {
+    constexpr int kPointsOfIcon = 3;
+    auto* player = cSingleton<cPvPUser>::GetInstance();
+    int before = std::exchange(player->_pointsBeforeWin, -1), gained = player->getRankPoint() - before;
+    auto* map = getUI()->find<ScrollView>("scroll_location");
+    if (before == -1 || !map) return;
+    map->jumpToPercentHorizontal(100);
+    Node* badge = map->find("location_0/pvp/node_arena/rank_label");
+    auto* label = badge ? badge->component<cRankLabel>(cRankLabel::COMPONENT_NAME) : nullptr;
+    if (!label || gained <= 0) return;
+    label->runActionUpdate(before);
+    cFlyObjEffect::create(this, "pvp/icon_ranked_point.png", 0.3f)
+        ->generateNodes((gained + kPointsOfIcon - 1) / kPointsOfIcon, cUtils::getCenterPos(),
+                        badge->worldPosition(), true);
 }
 
 void sLobby::updateEffectLevelPoint() {

@@ -12,6 +12,7 @@
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/player/user_notify.h"
+#include "game/screens/arena/pvp_btn.h"
 #include "game/screens/campaign/location_classic_cine.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/lobby/place_news.h"
@@ -84,6 +85,7 @@ void cLocationMapUI::onAdd() {
     loadPlaces();
     loadCampaign();
     loadEndless();
+    if (Node* arena = owner()->find("pvp/node_arena")) arena->addComponent(make<cPvPBtn>());
     if (Node* market = owner()->find("black_market")) {
         market->addComponent(make<cSalesManNode>());
         market->setVisible(cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_black_market));

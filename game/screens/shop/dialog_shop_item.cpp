@@ -7,8 +7,10 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/event_names.h"
 #include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/shop_pack.h"
 #include "game/rules/shop/special_offer.h"
@@ -81,6 +83,8 @@ void cDialogShopItem::addShelves() {
     _list->obtain<cCheckSCrollEnable>();
     if (Node* deals = _list->find("shop_items")) _deals = deals->obtain<cShopUIItems>();
     for (const Shelf& shelf : kShelves) fill(_list, shelf);
+    onPressAlways("root/list_shop/shop_premium/touch", [] { Screens::open("pass"); });
+    setPartText(_list, "shop_premium/touch/price_money/lblPrice", cPvPUser::getPassSale().price.getPriceIAP());
     loadSpecialOffer();
     listen(event_notify, [this](const Event& event) {
         if (event.text == notify_shop) loadSpecialOffer();
@@ -89,6 +93,7 @@ void cDialogShopItem::addShelves() {
         cSingleton<cSpecialOffer>::GetInstance()->checkSpecial();
         loadSpecialOffer();
     });
+    listen(event_pass_changed, [this](auto&) { loadSpecialOffer(); });
     _list->jumpToPercentVertical(0);
 }
 
@@ -105,6 +110,7 @@ void cDialogShopItem::loadSpecialOffer() {
     cGameUtils::reArrangeHorizontal(row, {}, 0, 0);
     if (row->children().size() == 1) row->children()[0]->setPosition({});
     showPart(_list, "node_special", hasOffers);
+    showPart(_list, "shop_premium", !cSingleton<cPvPUser>::GetInstance()->isBattlePass());
     cSingleton<cUserProfiler>::GetInstance()->getShopItem()->setSpecialOffer(hasOffers);
     cGameUtils::reArrangeVertical(_list, {cUtils::getSizeMore().width / 2, 0}, {});
 }

@@ -3,10 +3,12 @@
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "engine/widgets/widget.h"
+#include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
+#include "game/rules/screens.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/screens/goods/card_looks.h"
 #include "game/screens/shop/dialog_shop_item.h"
@@ -22,7 +24,7 @@ static constexpr int kFirstOfPass = 5;  // the battle pass opens this slot and t
 
 static bool mayBuy(int slot) {
     if (slot < kFirstOfPass || cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return true;
-    cGameUtils::showRefusal(cText::getText(text_main, "txt_battle_pass_require"));
+    Screens::open("pass");
     return false;
 }
 
@@ -32,8 +34,14 @@ void cShopUIItems::onAdd() {
             card->obtain<cShopItemUI>()->_callBackClick = [slot] { return mayBuy(slot); };
     if (auto* button = owner()->find<Widget>("refesh/btn_refesh")) button->onClick([this] { refresh(); });
     if (Node* badge = owner()->find("refesh/btn_refesh/price_ads/ads_avail")) badge->obtain<cSkipAdsAvail>();
+    owner()->listen(event_pass_changed, [this](auto&) { showPass(); });
+    showPass();
     countDown();
     loadListItems(false);
+}
+
+void cShopUIItems::showPass() {
+    showPart(owner(), "battle_pass", !cSingleton<cPvPUser>::GetInstance()->isBattlePass());
 }
 
 void cShopUIItems::countDown() {

@@ -15,6 +15,7 @@ public:
 
 private:
     void loadCard(int slot, bool animate);
+    void showPass();
     void countDown();
     void checkRefeshBtn();
     void refresh();

@@ -7,6 +7,7 @@
 #include "engine/widgets/widget.h"
 #include "game/core/sound.h"
 #include "game/services/qmx_ad_reward.h"
+#include "game/ui/info_panel.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/scene.h"
 
@@ -147,20 +148,11 @@ void cDialog::onPressAlways(const std::string& path, Callback pressed) {
 void cDialog::addInfo(const std::string& button, const std::string& layout) {
     Node* info = getUI()->find("infomation");
     if (!info) return;
-    auto* action = cNodeAction::create(layout);
-    info->addComponent(action);
-    info->setVisible(false);
+    addInfoPanel(info, layout);
     if (auto* opener = getUI()->find<Widget>(button))
-        opener->onClick([info, action] {
+        opener->onClick([info] {
             if (info->isVisible()) return;
             cSound::playClick();
-            info->setVisible(true);
-            action->playActionNoLoop("show");
-        });
-    if (auto* ground = info->find<Widget>("bg"))
-        ground->onClick([action] {
-            if (action->isPlaying()) return;
-            cSound::playClick();
-            action->setAutoHideAnim("hide");
+            toggleInfoPanel(info);
         });
 }

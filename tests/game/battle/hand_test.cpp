@@ -143,9 +143,9 @@ TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
 
 TEST_F(Hand, UnlikeClassesMakeAHybrid) {
     cSingleton<cDataBalance>::GetInstance()->armyList()->unlockArmy("Axe", true);
-    EXPECT_EQ(view().getDeck().getMergeValue("Swordsman", "Swordsman"), "Swordsman");
-    EXPECT_EQ(view().getDeck().getMergeValue("Swordsman", "Nobody"), "");
-    std::string hybrid = view().getDeck().getMergeValue("Swordsman", "Archer");
+    EXPECT_EQ(cCardGenerate::getMergeValue("Swordsman", "Swordsman"), "Swordsman");
+    EXPECT_EQ(cCardGenerate::getMergeValue("Swordsman", "Nobody"), "");
+    std::string hybrid = cCardGenerate::getMergeValue("Swordsman", "Archer");
 
     cHero* unit = place("Swordsman", 0, {300, 150});
     auto* enemy =
@@ -178,7 +178,7 @@ TEST_F(Hand, CastsSpellsInQuickSuccession) {
 
 TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
     cSingleton<cUserItem>::GetInstance()->addItemUsing(0, "item_frozen");
-    view().getDeck().loadArmyBasic();
+    cCardGenerate::loadArmyBasic();
     for (int i = 0; i < 20; ++i) {
         putSpell(0, cCardGenerate::RANDOM_SPELL);
         dragToField(0, {400, 150});

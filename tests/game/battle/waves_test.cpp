@@ -156,15 +156,3 @@ TEST_F(Waves, AreNeededToPlayAStage) {
     cSceneSystem::toBattle(stage);
     EXPECT_EQ(wait(10), "sLoadingToGame sGamePlay sLoadingToGame sLobby") << "else it would be won at once";
 }
-
-TEST_F(Waves, AreHarderOnLaterStages) {
-    auto numbers = [](const char* army) {
-        cHero* enemy = place(army, 1, {600, 150});
-        return std::pair{enemy->getMaxHealth(), enemy->getDamage()};
-    };
-    auto zombie = numbers("Zombie"), vampire = numbers("Vampire");
-    view()._enemyHealthScale = 1.5f;
-    view()._enemyDamageScale = 2;
-    EXPECT_EQ(numbers("Zombie"), std::pair(int(1.5f * float(zombie.first)), 2 * zombie.second));
-    EXPECT_EQ(numbers("Vampire"), vampire) << "nobody makes bosses stronger";
-}

@@ -10,8 +10,8 @@ protected:
             {"point_demote": -1, "point_promote": 100},
             {"point_demote": 98, "point_promote": 200, "can_be_demoted": true},
             {"point_demote": 199, "point_promote": 300}]})");
-        sheet("rank_gifts/rank_reward", "id,point_require\n0,100\n1,300\n");
-        sheet("rank_gifts/wining_reward", "id,win_require\n0,1\n1,5\n");
+        sheet("rank_gifts/rank_reward", "id,gifts,point_require\n0,money:gold:1,100\n1,money:gold:1,300\n");
+        sheet("rank_gifts/wining_reward", "id,gifts,win_require\n0,money:gold:1,1\n1,money:gold:1,5\n");
         start();
     }
     static cPvPUser& arena() { return *cSingleton<cPvPUser>::GetInstance(); }

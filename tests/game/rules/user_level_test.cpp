@@ -9,6 +9,8 @@ protected:
               R"({"exp_require": "0+100^1", "exp_gains": {"army_level_up": 5, "spell_up": "5+1^1",
             "army_unlock": "20", "army_evovle": [10, 20, 30, 40]},
             "rewards": [{}, {"mana": 60, "army_size": 8, "mana_regen": 2.5}, {"mana": 70, "army_size": 9, "mana_regen": 3}]})");
+        sheet("rank_gifts/level_reward",
+              "id,gifts,bp_gifts\n0,money:gold:1,money:gold:1\n1,money:gold:1,money:gold:1\n");
         start();
     }
     static cUserLevel& level() { return *cSingleton<cUserLevel>::GetInstance(); }

@@ -1,0 +1,32 @@
+#include "game/screens/arena/arena_pass_buy.h"
+
+#include "engine/base/text.h"
+#include "game/core/event_names.h"
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/screens.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/node_action.h"
+#include "game/ui/widget_touch_state.h"
+
+void cArenaPassBuy::onAdd() {
+    cNodeAction::playEffect(owner(), "nodes/btn_arena_pass.csb", "idle");
+    if (auto* touch = owner()->find<Widget>("touch")) {
+        touch->obtain<cWidgetTouchState>()->setRootEffect(owner());
+        touch->onClick([] {
+            cSound::playClick();
+            Screens::open("pass");
+        });
+    }
+    owner()->listen(event_pass_changed, [this](auto&) { load(); });
+    load();
+}
+
+void cArenaPassBuy::load() {
+    const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
+    setPartText(owner(), "root/time/lblTime",
+                player.isBattlePass()
+                    ? format(cText::getText(text_main, "txt_day_param"), player.getPassDaysLeft())
+                    : cText::getText(text_main, "txt_buy_now"));
+}

@@ -1,0 +1,42 @@
+#include "game/screens/arena/dialog_battle_pass.h"
+
+#include "engine/base/text.h"
+#include "game/core/event_names.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/screens.h"
+#include "game/rules/shop/sale.h"
+#include "game/ui/layout_parts.h"
+
+bool cDialogBattlePass::isWanted() {
+    return !_isShowed && !cSingleton<cPvPUser>::GetInstance()->isBattlePass();
+}
+
+void cDialogBattlePass::onEnter() {
+    cDialog::onEnter();
+    _isShowed = true;
+    setZ(9999);
+    const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
+    bool isOwned = player.isBattlePass();
+    showPart(getUI(), "root/btnBuyed", isOwned);
+    showPart(getUI(), "root/lblGetNow", !isOwned);
+    if (showPart(getUI(), "root/btnConfirm", !isOwned))
+        setPartText(getUI(), "root/btnConfirm/lblPrice", cPvPUser::getPassSale().price.getPriceIAP());
+    setPartText(getUI(), "root/lblTitleSub",
+                isOwned ? cText::getText(text_ui, "dialog_special_endin")
+                        : cText::getText(text_main, "txt_subscription"));
+    setPartText(getUI(), "root/lblEndIn",
+                format(cText::getText(text_main, "txt_day_param"),
+                       isOwned ? player.getPassDaysLeft() : cPvPUser::kPassDays));
+    addInfo("root/btnInfo", "nodes/battle_pass_rule.csb");
+    onPressAlways("root/btnClose", [this] { hide(); });
+    onPressAlways("root/btnConfirm", [] { cPvPUser::getPassSale().close(); });
+    listen(event_pass_changed, [this](auto&) { hide(); });  // it may also come later, from another screen
+    onPressAlways("root/btnDetail", [this] {
+        close();
+        Screens::open("wins");
+    });
+    cUtils::autoAlignment(this);
+    show();
+}

@@ -1,0 +1,13 @@
+// What the battle pass brings; with its price, or the days that it still lasts.
+#pragma once
+
+#include "game/ui/dialogs/dialog.h"
+
+class cDialogBattlePass : public cDialog {
+public:
+    bool init() { return cDialog::init("dialogs/dialog_battle_pass.csb"); }
+    void onEnter() override;
+
+    inline static bool _isShowed = false;  // since the start
+    static bool isWanted();                // the lobby offers it once
+};

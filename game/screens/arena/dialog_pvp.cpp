@@ -1,0 +1,34 @@
+#include "game/screens/arena/dialog_pvp.h"
+
+#include "engine/base/text.h"
+#include "game/core/utils.h"
+#include "game/rules/army/army_words.h"
+#include "game/rules/army/data_balance.h"
+#include "game/screens/arena/pvp_btn.h"
+#include "game/screens/army/army_slot_node.h"
+#include "game/ui/layout_parts.h"
+
+static const cArmyListData& armies() {
+    return *cSingleton<cDataBalance>::GetInstance()->armyList();
+}
+
+void cDialogPvP::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    int slot = 0;
+    for (const char* armyClass : HERO_CLASSES) setArmySlot(slot++, armies().getArmyUsing(armyClass));
+    onPressAlways("root/btnClose", [this] { hide(); });
+    onPressAlways("root/btnNext", [this] {
+        close();
+        cPvPBtn::enter();
+    });
+    cUtils::autoAlignment(this);
+    show();
+}
+
+void cDialogPvP::setArmySlot(int slot, const std::string& armyId) {
+    Node* place = getUI()->find(format("root/slot_%d", slot));
+    const cArmyData* army = armies().getArmy(armyId);
+    if (place && showPart(place, "card", army))
+        place->find("card")->obtain<cArmySlotNode>()->setArmyData(army);
+}

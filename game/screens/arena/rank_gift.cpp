@@ -1,0 +1,19 @@
+#include "game/screens/arena/rank_gift.h"
+
+#include "game/core/data_csv.h"
+#include "game/core/utils.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+// The gifts stand above and below the way by turns, and what they take on its other side.
+void cRankGift::drawStep() {
+    setPartText(owner(), "require/lblRequirePoint",
+                cUtils::ConvertDotNumber(_track->getRequired(_step), "."));
+    int league = cDataCSV::getSheet(_track->sheet).getRow(_step)->toInt("league", -1);
+    showPart(owner(), "step/point", league < 0);
+    if (Node* medal = showPart(owner(), "step/medal_rank", league >= 0))
+        cGameUtils::loadRankLeagueIcon(medal, league);
+    if (_step % 2 == 0) return;
+    for (const char* part : {"gift_win", "require"})
+        if (Node* node = owner()->find(part)) node->setY(owner()->size().height - node->position().y);
+}

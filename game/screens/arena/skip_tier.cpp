@@ -1,0 +1,41 @@
+#include "game/screens/arena/skip_tier.h"
+
+#include "game/core/sound.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
+#include "game/rules/gifts/gift_track.h"
+#include "game/screens/arena/win_gift.h"
+#include "game/screens/goods/card_looks.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+
+void cDialogSkipTier::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    Node* root = getUI()->find("root");
+    cWinGift::drawTier(root, "lblTier", kWinGifts.getReached() + 1);
+    if (Node* button = root->find("btnConfirm"))
+        drawPrice(button, cUnitContent("money", "diamond", cPvPUser::getSkipTierPrice()));
+    onPress("root/btnClose", [this] { hide(); });
+    onPress("root/btnConfirm", [this] { buy(); });
+    cUtils::autoAlignment(this);
+    show();
+}
+
+void cDialogSkipTier::buy() {
+    if (!cSingleton<cPvPUser>::GetInstance()->skipTier())
+        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
+    _callBackClose = _callBackSkipped;
+    hide();
+}
+
+void cDialogUnlockTier::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    cWinGift::drawTier(getUI()->find("tier"), "lblTier", kWinGifts.getReached());
+    cUtils::autoAlignment(this);
+    cSound::playSFX("sounds/sfx_level_up.mp3");
+    _callBackShow = [this] { hide(); };
+    show();
+}

@@ -1,0 +1,87 @@
+// Gifts for levels, rank points and battles won.
+#include "game/rules/gifts/gift_track.h"
+
+#include "game/core/data_base.h"
+#include "game/rules/arena/pvp_user.h"
+#include "tests/game/rules/player.h"
+
+class GiftTracks : public Player {
+protected:
+    GiftTracks() {
+        table("user_level", R"({"rewards": [{}, {}, {}]})");
+        sheet("rank_gifts/level_reward",
+              "id,gifts,bp_gifts\n0,money:gold:1,money:gold:2\n1,broken,\n2,money:gold:3,\n3,money:gold:4,\n");
+        sheet("rank_gifts/rank_reward",
+              "id,gifts,point_require\n0,money:gold:1,0\n1,money:gold:1,100\n2,money:gold:1,300\n");
+        sheet("rank_gifts/wining_reward",
+              "id,gifts,bp_gifts,win_require\n0,money:gold:1,money:gold:2,0\n1,money:gold:3,money:gold:4,5\n"
+              "2,money:gold:5,money:gold:6,10\n");
+        table("triggers", R"({"feature_unlock": {"pvp": {"state_unlock": 0}}})");
+        start();
+    }
+    static cPvPUser& arena() { return *cSingleton<cPvPUser>::GetInstance(); }
+    // A sign for each step's gift: - none, a ahead, p needs the pass, w waits, r ready, c claimed
+    static std::string states(const GiftTrack& track, bool ofPass) {
+        std::string signs;
+        for (int step = 0; step < track.size(); ++step) signs += "-apwrc"[track.getState(step, ofPass)];
+        return signs;
+    }
+    static std::string due() {
+        std::string gold;
+        for (const cUnitContent& gift : kWinGifts.getDue()._list) gold += std::to_string(gift._amount);
+        return gold;
+    }
+};
+
+TEST_F(GiftTracks, AreClaimedInOrderFreeBeforePass) {
+    arena().setWinPoint(7);
+    EXPECT_EQ(states(kWinGifts, false), "rwa");
+    EXPECT_EQ(states(kWinGifts, true), "ppa");
+    EXPECT_EQ(due(), "13");
+    saved(db_pvp).setInt("pvp_battle_pass", 1);
+    EXPECT_EQ(states(kWinGifts, true), "wwa");
+    EXPECT_EQ(due(), "1234");
+    arena().claimWinGift(0);
+    EXPECT_EQ(states(kWinGifts, false), "cwa");
+    EXPECT_EQ(states(kWinGifts, true), "rwa");
+    arena().claimWinGiftBP(0);
+    EXPECT_EQ(states(kWinGifts, false), "cra");
+    arena().claimWinGift(1);
+    arena().claimWinGiftBP(1);
+    EXPECT_EQ(kWinGifts.getNext(), -1);
+}
+
+TEST_F(GiftTracks, OfLevelsAreClaimedInAnyOrderAndEndWithTheTable) {
+    saved(db_user).setInt("user_level", 2);
+    EXPECT_EQ(states(kLevelGifts, false), "r-r") << "a broken gift is none";
+    EXPECT_EQ(states(kLevelGifts, true), "p--");
+}
+
+TEST_F(GiftTracks, MeasureTheWayInSteps) {
+    for (auto [points, steps] : {std::pair{0, 1.f}, {50, 1.5f}, {100, 2}, {250, 2.75f}, {300, 3}, {999, 3}})
+        EXPECT_EQ(kRankGifts.getProgress(points), steps) << points;
+}
+
+TEST_F(GiftTracks, KeepWhatWasEarnedWhenTheSeasonEnds) {
+    arena().setSeason(2);
+    EXPECT_EQ(arena().getSeasonOver(), 1) << "the first gift is for nothing";
+    arena().setWinPoint(5);
+    arena().claimWinGift(0);
+    arena().setSeason(3);
+    EXPECT_EQ(arena().getSeasonOver(), 2);
+    EXPECT_EQ(states(kWinGifts, false), "raa");
+    std::string gold;
+    for (const cUnitContent& gift : arena().getSeasonGifts()._list) gold += std::to_string(gift._amount);
+    EXPECT_EQ(gold, "13") << "of both seasons";
+}
+
+TEST_F(GiftTracks, OpenATierForWhatItCosts) {
+    table("game_init", R"({"skip_tier_price": 60})");
+    start();
+    own("money:diamond:100");
+    arena().setWinPoint(3);
+    EXPECT_TRUE(arena().skipTier());
+    EXPECT_EQ(player().getCurDiamond(), 40);
+    EXPECT_FALSE(arena().skipTier());
+    EXPECT_EQ(arena().getWinPoint(), 8);
+}
