@@ -2,7 +2,10 @@
 
 #include <GLES2/gl2.h>
 
+#include <algorithm>
 #include <cstddef>
+
+#include "engine/draw/pixels.h"
 
 void Batch::begin(Size visible) {
     if (_context != Canvas::context()) {
@@ -26,42 +29,129 @@ void Batch::begin(Size visible) {
     attribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
 }
 
-void Batch::use(Texture* texture, Shader* shader, size_t corners) {
-    constexpr size_t kMostCorners = 1 << 16;
-    if (texture != _texture || shader != _shader || _corners.size() + corners > kMostCorners) flush();
-    _texture = texture;
-    _shader = shader;
+// --- Groups
+
+Batch::Box Batch::Box::around(std::span<const Vertex> corners) {
+    Vec2 first = corners[0].position;
+    Box box{first.x, first.y, first.x, first.y};
+    for (auto& [at, texture, color] : corners) box.add({at.x, at.y, at.x, at.y});
+    return box;
+}
+
+bool Batch::Box::meets(const Box& o) const {
+    return left < o.right && o.left < right && bottom < o.top && o.bottom < top;
+}
+
+void Batch::Box::add(const Box& o) {
+    left = std::min(left, o.left);
+    bottom = std::min(bottom, o.bottom);
+    right = std::max(right, o.right);
+    top = std::max(top, o.top);
+}
+
+bool Batch::Group::meets(const Box& box) const {
+    return whole.meets(box) && std::ranges::any_of(boxes, [&](const Box& one) { return one.meets(box); });
+}
+
+// What covers nothing that was drawn since may still join an earlier group: the picture stays the same.
+Batch::Group& Batch::groupFor(Texture* texture, Shader* shader, std::span<const Vertex> corners) {
+    constexpr size_t kMostCorners = 1 << 16, kLookBack = 64;
+    if (_corners.size() + corners.size() > kMostCorners) flush();
+    Box box = Box::around(corners);
+    for (size_t i = _used; i > 0 && i + kLookBack > _used; --i) {
+        Group& group = _groups[i - 1];
+        if (group.texture == texture && group.shader == shader) {
+            group.boxes.push_back(box);
+            group.whole.add(box);
+            return group;
+        }
+        if (group.meets(box)) break;
+    }
+    if (_used == _groups.size()) _groups.emplace_back();
+    Group& group = _groups[_used++];
+    group.texture = texture;
+    group.shader = shader;
+    group.indices.clear();
+    group.boxes.assign(1, box);
+    group.whole = box;
+    return group;
 }
 
 void Batch::addQuad(Texture* texture, Shader* shader, const Vertex (&corners)[4]) {
-    use(texture, shader, 4);
+    Group& group = groupFor(texture, shader, corners);
     auto first = uint16_t(_corners.size());
     _corners.insert(_corners.end(), corners, corners + 4);
-    for (int corner : {0, 1, 2, 0, 2, 3}) _indices.push_back(uint16_t(first + corner));
+    for (int corner : {0, 1, 2, 0, 2, 3}) group.indices.push_back(uint16_t(first + corner));
 }
 
 void Batch::addTriangles(Texture* texture, Shader* shader, std::span<const Vertex> corners) {
     constexpr size_t kMostAtOnce = 3 << 14;
     for (; corners.size() > kMostAtOnce; corners = corners.subspan(kMostAtOnce))
         addTriangles(texture, shader, corners.first(kMostAtOnce));
-    use(texture, shader, corners.size());
+    Group& group = groupFor(texture, shader, corners);
     auto next = uint16_t(_corners.size());
     _corners.insert(_corners.end(), corners.begin(), corners.end());
-    for (size_t i = 0; i < corners.size(); ++i) _indices.push_back(next++);
+    for (size_t i = 0; i < corners.size(); ++i) group.indices.push_back(next++);
 }
 
+bool Batch::uses(const Shader* shader) const {
+    return std::any_of(_groups.begin(), _groups.begin() + long(_used),
+                       [shader](auto& group) { return group.shader == shader; });
+}
+
+// --- Drawing
+
 void Batch::flush() {
-    if (!_indices.empty() && Canvas::context()) {
-        _texture->bind();
-        if (!_shader || !_shader->use(_matrix)) _usual->use(_matrix);
-        glBufferData(GL_ARRAY_BUFFER, long(_corners.size() * sizeof(Vertex)), _corners.data(),
-                     GL_STREAM_DRAW);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, long(_indices.size() * sizeof(uint16_t)), _indices.data(),
-                     GL_STREAM_DRAW);
-        glDrawElements(GL_TRIANGLES, int(_indices.size()), GL_UNSIGNED_SHORT, nullptr);
+    if (_used > 0 && Canvas::context()) {
+        unpackTextures();
+        draw();
     }
+    for (size_t i = 0; i < _used; ++i) {
+        _groups[i].texture = nullptr;
+        _groups[i].shader = nullptr;
+    }
+    _used = 0;
     _corners.clear();
+}
+
+// What is missing is unpacked side by side.
+void Batch::unpackTextures() {
+    for (size_t i = 0; i < _used; ++i) {
+        Texture& texture = *_groups[i].texture;
+        if (texture._context != Canvas::context() && !texture._file.empty()) Pixels::begin(texture._file);
+    }
+}
+
+bool Batch::prepare(Texture& texture) {
+    if (!Canvas::context() || texture._file.empty()) return true;
+    if (texture._context != Canvas::context() && !Pixels::isReady(texture._file)) {
+        Pixels::begin(texture._file);
+        return false;
+    }
+    texture.bind();
+    return true;
+}
+
+void Batch::draw() {
     _indices.clear();
-    _texture = nullptr;
-    _shader = nullptr;
+    for (size_t i = 0; i < _used; ++i)
+        _indices.insert(_indices.end(), _groups[i].indices.begin(), _groups[i].indices.end());
+    auto send = [](unsigned place, auto& all) {
+        glBufferData(place, long(all.size() * sizeof(all[0])), all.data(), GL_STREAM_DRAW);
+    };
+    send(GL_ARRAY_BUFFER, _corners);
+    send(GL_ELEMENT_ARRAY_BUFFER, _indices);
+
+    const Shader* inUse = nullptr;
+    size_t from = 0;
+    for (size_t i = 0; i < _used; ++i) {
+        Group& group = _groups[i];
+        group.texture->bind();
+        Shader* shader = group.shader ? group.shader.get() : _usual.get();
+        if (shader != inUse && !shader->use(_matrix)) _usual->use(_matrix);
+        inUse = shader;
+        glDrawElements(GL_TRIANGLES, int(group.indices.size()), GL_UNSIGNED_SHORT,
+                       reinterpret_cast<const void*>(from * sizeof(uint16_t)));
+        from += group.indices.size();
+    }
 }

@@ -1,5 +1,5 @@
-// Triangles on their way to the graphics chip: what shares texture and shader goes out together. For Canvas
-// alone.
+// Triangles on their way to the graphics chip, which takes them in few calls: one for each group of the same
+// texture and shader. For Canvas, and for who loads ahead.
 #pragma once
 
 #include <span>
@@ -17,13 +17,32 @@ public:
     void addTriangles(Texture* texture, Shader* shader, std::span<const Vertex> corners);
 
     void flush();
-    const Shader* shader() const { return _shader; }
+    bool uses(const Shader* shader) const;  // for something that waits
+
+    // For a drawing to come: other threads unpack the picture, then the chip gets it. True once it is there.
+    static bool prepare(Texture& texture);
 
 private:
-    void use(Texture* texture, Shader* shader, size_t corners);
+    struct Box {
+        float left, bottom, right, top;
+        static Box around(std::span<const Vertex> corners);
+        bool meets(const Box& other) const;
+        void add(const Box& other);
+    };
+    struct Group {
+        Ref<Texture> texture;
+        Ref<Shader> shader;
+        std::vector<uint16_t> indices;
+        std::vector<Box> boxes;  // of all that it draws
+        Box whole;               // around them
+        bool meets(const Box& box) const;
+    };
+    Group& groupFor(Texture* texture, Shader* shader, std::span<const Vertex> corners);
+    void unpackTextures();
+    void draw();
 
-    Ref<Texture> _texture;
-    Ref<Shader> _shader;
+    std::vector<Group> _groups;  // the first _used of them; the others are kept for their memory
+    size_t _used = 0;
     Ref<Shader> _usual = Shader::fromText("");
     std::vector<Vertex> _corners;
     std::vector<uint16_t> _indices;

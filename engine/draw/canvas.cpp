@@ -259,7 +259,7 @@ void Canvas::endFrame() {
 }
 
 void Canvas::flush(const Shader* shader) {
-    if (_state->batch.shader() == shader) _state->batch.flush();
+    if (_state->batch.uses(shader)) _state->batch.flush();
 }
 
 Ref<Picture> Canvas::copyFrame() {

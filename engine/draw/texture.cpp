@@ -1,15 +1,14 @@
 #include "engine/draw/texture.h"
 
 #include <GLES2/gl2.h>
-#include <SDL_image.h>
 
 #include <algorithm>
-#include <array>
 #include <cstring>
 #include <unordered_map>
 
 #include "engine/base/log.h"
 #include "engine/draw/canvas.h"
+#include "engine/draw/pixels.h"
 #include "engine/services/files.h"
 
 namespace {
@@ -19,44 +18,6 @@ auto& fileTextures() {
     static auto& known = *new std::unordered_map<std::string, Weak<Texture>>;
     return known;
 }
-
-void premultiply(uint8_t* pixels, size_t count) {
-    for (uint8_t* p = pixels; count--; p += 4)
-        for (int i = 0; i < 3; ++i) p[i] = uint8_t((p[i] * p[3] + 127) / 255);
-}
-
-std::vector<uint8_t> decode(const std::string& file, int& width, int& height) {
-    SDL_Surface* read = IMG_Load(Files::get().assetPath(file).c_str());
-    SDL_Surface* surface = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
-    SDL_FreeSurface(read);
-    if (!surface) return {};
-    width = surface->w;
-    height = surface->h;
-    std::vector<uint8_t> pixels(size_t(width) * height * 4);
-    for (int y = 0; y < height; ++y)
-        std::memcpy(&pixels[size_t(y) * width * 4],
-                    static_cast<const uint8_t*>(surface->pixels) + size_t(y) * surface->pitch,
-                    size_t(width) * 4);
-    SDL_FreeSurface(surface);
-    premultiply(pixels.data(), pixels.size() / 4);
-    return pixels;
-}
-
-// PNGs tell their size in their first bytes.
-bool readPngSize(const std::string& file, int& width, int& height) {
-    std::array<uint8_t, 24> head{};
-    SDL_RWops* source = SDL_RWFromFile(Files::get().assetPath(file).c_str(), "rb");
-    if (!source) return false;
-    bool whole = SDL_RWread(source, head.data(), head.size(), 1) == 1;
-    SDL_RWclose(source);
-    if (!whole || std::memcmp(&head[1], "PNG", 3) != 0) return false;
-    auto number = [&](int at) {
-        return head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3];
-    };
-    width = number(16);
-    height = number(20);
-    return width > 0 && height > 0;
-}
 }
 
 Ref<Texture> Texture::fromFile(const std::string& path) {
@@ -64,9 +25,10 @@ Ref<Texture> Texture::fromFile(const std::string& path) {
     if (shared) return shared.get();
     auto texture = makeRef<Texture>();
     texture->_file = path;
-    if (!readPngSize(path, texture->_width, texture->_height) &&
-        decode(path, texture->_width, texture->_height).empty())
-        return nullptr;
+    auto size = Pixels::sizeOf(Files::get().assetPath(path));
+    if (!size) return nullptr;
+    texture->_width = size->width;
+    texture->_height = size->height;
     shared = texture;
     return texture;
 }
@@ -76,7 +38,7 @@ Ref<Texture> Texture::fromPixels(int width, int height, std::vector<uint8_t> rgb
     texture->_width = width;
     texture->_height = height;
     rgba.resize(size_t(width) * height * 4);
-    premultiply(rgba.data(), rgba.size() / 4);
+    Pixels::premultiply(rgba.data(), rgba.size() / 4);
     texture->_pixels = std::move(rgba);
     return texture;
 }
@@ -106,7 +68,7 @@ void Texture::replace(int x, int y, int width, int height, const uint8_t* rgba) 
     for (int row = 0; row < height; ++row) {
         uint8_t* to = &_pixels[(size_t(y + row) * _width + x) * 4];
         std::memcpy(to, rgba + size_t(row) * width * 4, size_t(width) * 4);
-        premultiply(to, width);
+        Pixels::premultiply(to, size_t(width));
     }
     bool clean = _changedFrom == _changedTo;
     _changedFrom = clean ? y : std::min(_changedFrom, y);
@@ -139,17 +101,19 @@ void Texture::upload() {
     _repeatSet = false;
     _changedFrom = _changedTo = 0;
 
-    int width = _width, height = _height;
-    std::vector<uint8_t> decoded;
+    Pixels::Size size{_width, _height};
+    const void* pixels = _pixels.data();
+    Pixels fromFile;
     if (!_file.empty()) {
-        decoded = decode(_file, width, height);
-        if (decoded.empty()) warnOnce("%s: the picture can't be read", _file);
+        fromFile = Pixels::take(_file);
+        if (!fromFile.data()) warnOnce("%s: the picture can't be read", _file);
+        size = fromFile.size();
+        pixels = fromFile.data();
     }
-    const auto& pixels = _file.empty() ? _pixels : decoded;
-    if (pixels.empty()) width = height = 1;
     static constexpr uint8_t kNothing[4] = {};
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 pixels.empty() ? kNothing : pixels.data());
+    if (!pixels) size = {1, 1};
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 pixels ? pixels : kNothing);
     if (_file.empty()) return;
     // Art is packed for large screens: smaller copies keep it smooth on small ones.
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);

@@ -23,8 +23,9 @@ TEST_F(CanvasTest, DrawsInOrderWhateverIsBatched) {
         canvas.picture(*green, {20, 0, 60, 60});
         canvas.fill({40, 0, 20, 60}, kBlue);
         canvas.picture(*green, {50, 0, 5, 60});
+        canvas.fill({85, 0, 5, 60}, kWhite);  // meets nothing: it goes out with the blue one
     });
-    expect({{10, 30, kRed}, {30, 30, kGreen}, {45, 30, kBlue}, {52, 30, kGreen}, {90, 30, kBlack}});
+    expect({{10, 30, kRed}, {30, 30, kGreen}, {45, 30, kBlue}, {52, 30, kGreen}, {87, 30, kWhite}});
 }
 
 TEST_F(CanvasTest, AdditiveBlendingAddsAndKeepsTheNextOnesNormal) {

@@ -1,5 +1,6 @@
 #include "engine/draw/picture.h"
 
+#include "engine/draw/batch.h"
 #include "engine/platform/window.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/sprite.h"
@@ -58,6 +59,18 @@ TEST_F(PictureTest, ComesBackWhenTheGraphicsChipLostIt) {
     openWindow();
     draw(both);
     expect({{25, 30, kGreen}, {75, 30, kBlue}});
+}
+
+TEST_F(PictureTest, MayBePackedAsWebP) {
+    static constexpr uint8_t kPacked[] = {82,  73,  70, 70,  34,  0,   0,   0,   87,  69,  66,  80, 86,  80,
+                                          56,  76,  21, 0,   0,   0,   47,  4,   192, 74,  0,   7,  208, 255,
+                                          136, 254, 7,  128, 132, 240, 127, 189, 24,  209, 255, 80, 5,   0};
+    writeText("packed.png", {std::begin(kPacked), std::end(kPacked)});
+    auto picture = Pictures::get("packed.png");
+    EXPECT_EQ(picture->texture->size(), Size(5, 300));
+    EXPECT_FALSE(Batch::prepare(*picture->texture));  // but the drawing waits for it
+    draw([&](Canvas& canvas) { canvas.picture(*picture, {0, 0, 50, 60}); });
+    expect({{25, 30, kGreen}, {75, 30, kBlack}});
 }
 
 TEST_F(PictureTest, IsReadAnewOnceNobodyShowsIt) {
