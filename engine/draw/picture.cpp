@@ -77,10 +77,17 @@ Ref<Picture> fromFrame(const std::string& name, const Frame& frame) {
     return wholeOf(name, placeholder(), frame.size);
 }
 
+// Also of the sheet that nobody has to load.
+const Frame* frameOf(const std::string& name) {
+    constexpr const char* kAlways = "pictures.plist";
+    if (!known().sheets.contains(kAlways) && Files::get().exists(kAlways)) Pictures::loadSheet(kAlways);
+    auto found = known().frames.find(name);
+    return found == known().frames.end() ? nullptr : &found->second;
+}
+
 Ref<Picture> load(const std::string& name) {
     if (name.empty()) return makeRef<Picture>();
-    auto frame = known().frames.find(name);
-    if (frame != known().frames.end()) return fromFrame(name, frame->second);
+    if (auto* frame = frameOf(name)) return fromFrame(name, *frame);
     auto texture = Texture::fromFile(name);
     if (!texture) {
         warnOnce("missing picture: %s", name);
@@ -97,7 +104,7 @@ Ref<Picture> Pictures::get(const std::string& name) {
 }
 
 bool Pictures::exists(const std::string& name) {
-    return known().frames.contains(name) || (!name.empty() && Files::get().exists(name));
+    return frameOf(name) || (!name.empty() && Files::get().exists(name));
 }
 
 void Pictures::loadSheet(const std::string& path) {
@@ -107,19 +114,19 @@ void Pictures::loadSheet(const std::string& path) {
     if (text.empty()) return;
     if (auto result = document.load_string(text.c_str()); !result)
         return logWarning("%s: %s at byte %d", path, result.description(), int(result.offset));
-    auto sheet = document.child("sheet");
-    for (auto xml : sheet.children("frame")) {
-        float area[4] = {}, size[2] = {}, offset[2] = {};
-        readNumbers(xml.attribute("area").value(), area);
-        readNumbers(xml.attribute("size").value(), size);
-        readNumbers(xml.attribute("offset").value(), offset);
-        std::string name = xml.attribute("name").value();
-        known().frames[name] = {sheet.attribute("picture").value(),
-                                {area[0], area[1], area[2], area[3]},
-                                {size[0], size[1]},
-                                {offset[0], offset[1]}};
-        known().pictures.erase(name);  // a frame goes before a file of that name
-    }
+    for (auto sheet : document.children("sheet"))
+        for (auto xml : sheet.children("frame")) {
+            float area[4] = {}, size[2] = {}, offset[2] = {};
+            readNumbers(xml.attribute("area").value(), area);
+            readNumbers(xml.attribute("size").value(), size);
+            readNumbers(xml.attribute("offset").value(), offset);
+            std::string name = xml.attribute("name").value();
+            known().frames[name] = {sheet.attribute("picture").value(),
+                                    {area[0], area[1], area[2], area[3]},
+                                    {size[0], size[1]},
+                                    {offset[0], offset[1]}};
+            known().pictures.erase(name);  // a frame goes before a file of that name
+        }
 }
 
 void Pictures::forgetUnused() {

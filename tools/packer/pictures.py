@@ -1,8 +1,13 @@
 """The lists in assets/pictures: which drawing becomes which picture of the game."""
+import re
 from dataclasses import dataclass
 
 from . import drawing, series
 from .problems import report
+
+
+ALWAYS = "pictures.plist"  # the sheet that the game knows from the start
+LARGE = 256  # pixels; such pictures stand alone, trimmed
 
 
 @dataclass
@@ -12,6 +17,11 @@ class Picture:
     svg: str
     zoom: float  # pixels a canvas unit
     slice: str  # "left top right bottom" in points, or ""
+    page: str = ""  # a sheet has a picture for each, since few of them are shown at a time
+
+    def is_large(self):
+        sides = re.search(r'viewBox="\S+ \S+ (\S+) (\S+)"', self.svg).groups()
+        return max(map(float, sides)) * self.zoom > LARGE
 
 
 class Lists:
@@ -54,6 +64,7 @@ class Lists:
             path = path.with_name(path.name + ".svg")
         if not path.exists():
             raise ValueError(f'there is no drawing "{source}"')
+        page = options.get("level", "")
         dye = self.dye(path, options)
         if path.is_dir():
             inside = drawing.rig(path, self.look(path, options), dye)
@@ -69,8 +80,11 @@ class Lists:
         if options:
             raise ValueError(f'unknown: {" ".join(options)}')
         zoom = width * 2 / box[2]
-        return Picture(name, sheet, drawing.whole(inside, box), zoom,
-                       " ".join(f"{float(side) / 2 * zoom:g}" for side in slice.split()))
+        picture = Picture(name, sheet, drawing.whole(inside, box), zoom,
+                          " ".join(f"{float(side) / 2 * zoom:g}" for side in slice.split()), page)
+        if picture.is_large():
+            picture.sheet = ""
+        return picture
 
     def dye(self, path, options):
         """The colours that the options change, together."""

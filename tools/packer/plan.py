@@ -3,7 +3,7 @@ from dataclasses import dataclass
 
 from . import fonts, raster, sounds, tables, texts, units
 from .layouts import Packer
-from .pictures import Lists
+from .pictures import ALWAYS, Lists
 from .store import Recipe
 
 PLAIN = ("particle", "shaders", "tiled")  # folders that are taken as they are
@@ -47,9 +47,11 @@ def drawn(pictures):
     sheets = {}
     for picture in pictures:
         if picture.sheet:
-            sheets.setdefault(picture.sheet, []).append((picture.name, picture.svg, picture.zoom))
+            sheets.setdefault((picture.sheet, picture.page), []).append((picture.name, picture.svg, picture.zoom))
+        elif picture.is_large():
+            yield Recipe([picture.name, ALWAYS], raster.trimmed, (picture.name, picture.svg, picture.zoom))
         else:
             yield Recipe([picture.name], raster.picture, (picture.svg, picture.zoom))
-    for sheet, frames in sheets.items():
-        image = sheet.removesuffix(".plist") + ".png"
+    for (sheet, page), frames in sheets.items():
+        image = sheet.removesuffix(".plist") + (f"_{page}" if page else "") + ".png"
         yield Recipe([image, sheet], raster.sheet, (image, frames))

@@ -6,7 +6,7 @@ import sys
 import time
 from concurrent.futures import ProcessPoolExecutor
 from dataclasses import dataclass
-from functools import cache
+from functools import cache, cached_property
 from pathlib import Path
 
 CACHE = Path(os.environ.get("XDG_CACHE_HOME", Path.home() / ".cache")) / "tabbykeep"
@@ -20,8 +20,11 @@ class Recipe:
     make: object
     args: tuple
 
-    def key(self):
-        return digest(repr((code(self.make.__module__), self.make.__name__, self.args)).encode())
+    @cached_property
+    def results(self):
+        """Where the cache keeps them."""
+        key = digest(repr((code(self.make.__module__), self.make.__name__, self.args)).encode())
+        return [CACHE / key[:2] / f"{key}.{number}" for number in range(len(self.paths))]
 
 
 @cache
@@ -47,29 +50,28 @@ def cook(job):
 
 
 def write(out, files, recipes):
-    """Makes the folder hold exactly these files; returns how many were written."""
+    """Makes the folder hold exactly these files; returns how many were written. What several recipes make is put
+    together: lists of pictures are."""
     listing = out / ".packed"
     before = json.loads(listing.read_text()) if listing.exists() else {}
-    after, wanted = {}, {}
-    for path, content in files.items():
-        after[path] = digest(content)
-        wanted[path] = lambda content=content: content
+    after = {path: digest(content) for path, content in files.items()}
+    parts = {}
+    for recipe in recipes:
+        for path, result in zip(recipe.paths, recipe.results):
+            parts.setdefault(path, []).append(result)
+    after |= {path: digest("".join(result.name for result in made).encode()) for path, made in parts.items()}
     jobs = {}
     for recipe in recipes:
-        key = recipe.key()
-        results = [CACHE / key[:2] / f"{key}.{number}" for number in range(len(recipe.paths))]
-        for path, result in zip(recipe.paths, results):
-            after[path] = f"{key}.{result.suffix}"
-            wanted[path] = result.read_bytes
+        results = recipe.results
         if any(before.get(path) != after[path] for path in recipe.paths) and not all(map(fresh, results)):
-            jobs[key] = recipe.make, recipe.args, results
+            jobs[results[0]] = recipe.make, recipe.args, results
     if jobs:
         with ProcessPoolExecutor() as pool:
             list(pool.map(cook, jobs.values()))
     changed = [path for path in after if before.get(path) != after[path] or not (out / path).exists()]
     for path in changed:
         (out / path).parent.mkdir(parents=True, exist_ok=True)
-        (out / path).write_bytes(wanted[path]())
+        (out / path).write_bytes(files[path] if path in files else b"".join(made.read_bytes() for made in parts[path]))
     for path in before.keys() - after.keys():
         (out / path).unlink(missing_ok=True)
     out.mkdir(parents=True, exist_ok=True)

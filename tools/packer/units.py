@@ -30,6 +30,7 @@ class Unit:
         self.parts = self.used_parts()
         home = f"armies/{SHEETS.get(row['rig'], f'zombie/{self.folder.name}/{self.folder.name}')}"
         self.sheet = f"{home if self.fights else self.home}.plist"
+        self.page = name if row["rig"] == "cat" else ""  # a battle has few kinds of them
         self.gear = set()  # the parts that change with the stars
         self.wounds = set()  # those that show how badly the unit is hurt
         self.pictures = {picture.name: picture for picture in self.draw_parts()}
@@ -90,7 +91,7 @@ class Unit:
             else:
                 names = [f"{self.home}/{name}.png"]
             for path, inside in zip(names, drawn):
-                yield Picture(path, self.sheet, drawing.whole(inside, box), figures.RESOLUTION, "")
+                yield Picture(path, self.sheet, drawing.whole(inside, box), figures.RESOLUTION, "", self.page)
 
     def shoots(self):
         return self.row.get("attack", "").startswith(("range_", "cast"))

@@ -44,7 +44,7 @@ TEST_F(SampleArmies, AreWholeAndHaveTheirWords) {
     for (auto& [name, talent] : cSingleton<cDataBalance>::GetInstance()->talentList()->getTalents()) {
         EXPECT_NE(talent.getName(), "") << name;
         EXPECT_NE(talent.getDesc(), "") << name;
-        EXPECT_TRUE(Files::get().exists(talent.getIconUrl())) << name;
+        EXPECT_TRUE(Pictures::exists(talent.getIconUrl())) << name;
     }
 }
 

@@ -1,5 +1,5 @@
 #include "engine/base/text.h"
-#include "engine/services/files.h"
+#include "engine/draw/picture.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/text.h"
@@ -13,7 +13,7 @@
 class SampleGoods : public GameRun {
 protected:
     SampleGoods() { reachLobby(); }
-    static void expectPicture(const std::string& path) { EXPECT_TRUE(Files::get().exists(path)) << path; }
+    static void expectPicture(const std::string& path) { EXPECT_TRUE(Pictures::exists(path)) << path; }
 };
 
 TEST_F(SampleGoods, CanBeMadeFromOneAnother) {
