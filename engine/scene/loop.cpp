@@ -15,6 +15,8 @@ Ref<Scene> s_scene, s_next, s_fadingScene;
 std::function<Scene*()> s_makeNext;
 float s_crossFade = 0, s_fadeLeft = 0, s_fadeTime = 0;
 double s_time = 0;
+constexpr unsigned kSettled =
+    120;  // frames: what the old scene has not drawn for so long, the next won't either
 bool s_halted = false, s_resumed = false;
 
 std::mutex s_postLock;
@@ -44,6 +46,7 @@ void Loop::switchScene() {
     s_scene = next;
     next->enterStage();
     Pictures::forgetUnused();
+    Texture::unloadUndrawn(kSettled);
 }
 
 void Loop::tick() {
