@@ -13,6 +13,7 @@
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/field/field_touch.h"
+#include "game/battle/field/ground.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/result/game_stats.h"
@@ -158,9 +159,7 @@ void cGameView::addOpponent(int armySlot) {
 }
 
 void cGameView::showPlace() {
-    bool isDesert = isChallengeMode() || getStage()->getLocation() == 2;
-    const char* place = isPVPMode() ? "map/map_pvp_2.png" : isDesert ? "map/map_sand.png" : "map/bg_2.png";
-    if (_uiGame->_background) _uiGame->_background->setPicture(place);
+    if (_uiGame->_background) _uiGame->_background->setPicture(groundOf(*getStage()));
     if (_uiGame->_lblStage) _uiGame->_lblStage->setVisible(getStage()->getModeGame() == cStage::CAMPAIGN);
     if (_mapLoader->getMapConfig()._buyCardMana) return;
     if (Node* bar = _nodeUI->find("bot_bar")) bar->setVisible(false);

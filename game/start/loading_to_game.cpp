@@ -14,6 +14,7 @@
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/start/game_play.h"
+#include "game/start/preparation.h"
 #include "game/ui/counting.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
@@ -49,12 +50,14 @@ void sLoadingToGame::onExit() {
 
 void sLoadingToGame::setStage(cStage* stage) {
     _stage = stage;
+    addChild(Preparation::forBattle(*stage));
     showTipOrAd();
 }
 
 void sLoadingToGame::setLoadingTo(int target) {
     _loadingTo = target;
     if (target != LOBBY) return;
+    addChild(Preparation::forLobby());
     qmxAdReward::refesh();
     showTipOrAd();
 }

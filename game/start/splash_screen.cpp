@@ -20,6 +20,7 @@
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
+#include "game/start/preparation.h"
 #include "game/ui/counting.h"
 #include "game/ui/scene_system.h"
 
@@ -100,6 +101,7 @@ bool sSplashScreen::init() {
     schedulePlayersReturn();
     qmxSDKv2::loadRemoteConfig();
     run(act::sequence({act::delay(1.25f), act::call(startSystems)}));
+    addChild(Preparation::forLobby());
     run(act::sequence({act::delay(2.25f), act::call([this] { loadToGame(); })}));
     return true;
 }
