@@ -1,0 +1,138 @@
+// What drawing costs on a phone's screen: the time of a frame, its draw calls, the textures on the chip, and
+// the longest frame on the way there. Goals: no frame of the way above 16 ms, 50 calls in the lobby and 150
+// in a battle of 60 units, and 60 MB of textures. The software that draws here takes long for its pixels; a
+// chip does not.
+#include <GLES2/gl2.h>
+#include <benchmark/benchmark.h>
+#include <dlfcn.h>
+
+#include <algorithm>
+#include <chrono>
+#include <map>
+
+#include "bench/game.h"
+#include "engine/platform/window.h"
+#include "game/screens/army/dialog_army_list.h"
+#include "game/screens/lobby/lobby.h"
+
+// --- What the game asks of the chip is counted here on its way
+
+static int s_calls = 0;
+static unsigned s_texture = 0;
+static std::map<unsigned, double> s_bytes;  // of each texture
+
+template <class F>
+static F* driver(F*, const char* name) {
+    return reinterpret_cast<F*>(dlsym(RTLD_NEXT, name));
+}
+
+extern "C" {
+void glDrawElements(GLenum mode, GLsizei count, GLenum type, const void* indices) {
+    static auto* draw = driver(&glDrawElements, "glDrawElements");
+    ++s_calls;
+    draw(mode, count, type, indices);
+}
+void glBindTexture(GLenum target, GLuint id) {
+    static auto* bind = driver(&glBindTexture, "glBindTexture");
+    bind(target, s_texture = id);
+}
+void glTexImage2D(GLenum target, GLint level, GLint inside, GLsizei width, GLsizei height, GLint border,
+                  GLenum format, GLenum type, const void* pixels) {
+    static auto* send = driver(&glTexImage2D, "glTexImage2D");
+    s_bytes[s_texture] = 4.0 * width * height;
+    send(target, level, inside, width, height, border, format, type, pixels);
+}
+void glGenerateMipmap(GLenum target) {
+    static auto* make = driver(&glGenerateMipmap, "glGenerateMipmap");
+    s_bytes[s_texture] *= 4.0 / 3;
+    make(target);
+}
+void glDeleteTextures(GLsizei count, const GLuint* ids) {
+    static auto* end = driver(&glDeleteTextures, "glDeleteTextures");
+    for (int i = 0; i < count; ++i) s_bytes.erase(ids[i]);
+    end(count, ids);
+}
+}
+
+static double textureMegabytes() {
+    double sum = 0;
+    for (auto& [id, bytes] : s_bytes) sum += bytes / 1e6;
+    return sum;
+}
+
+// --- Screens
+
+class ShownGame : public Game {
+public:
+    ShownGame() {
+        Window::open("speed", {1600, 720}, true);
+        while (!dynamic_cast<sLobby*>(Loop::scene())) tick();
+    }
+    ~ShownGame() override {
+        Loop::reset();
+        Window::close();
+        s_bytes.clear();
+    }
+
+    void tick() override {
+        auto start = std::chrono::steady_clock::now();
+        s_calls = 0;
+        Game::tick();
+        Window::show();
+        std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
+        _longest = std::max(_longest, took.count());
+    }
+
+    // What came before has been another way.
+    void setOut() { _longest = 0; }
+
+    void measure(benchmark::State& state) {
+        double longest = _longest;
+        for (auto _ : state) tick();
+        state.counters["calls"] = s_calls;
+        state.counters["textures MB"] = textureMegabytes();
+        state.counters["longest ms"] = longest;
+    }
+
+private:
+    double _longest = 0;
+};
+
+static void lobby(benchmark::State& state) {
+    ShownGame game;
+    game.pass(120);
+    game.measure(state);
+}
+BENCHMARK(lobby)->Unit(benchmark::kMillisecond)->Iterations(60);
+
+static void cats(benchmark::State& state) {
+    ShownGame game;
+    game.pass(120);
+    game.setOut();
+    cDialog::createDialog<cDialogArmyList>();
+    game.pass(120);
+    game.measure(state);
+}
+BENCHMARK(cats)->Unit(benchmark::kMillisecond)->Iterations(60);
+
+static void battleOf60(benchmark::State& state) {
+    ShownGame game;
+    game.pass(120);
+    game.setOut();
+    game.enterBattle();
+    for (int i = 0; i < 30; ++i)
+        for (int team : {0, 1}) game.addHero(team, i)->setMaxHealth(game.kEndless, 0);
+    game.pass(240);
+    game.measure(state);
+}
+BENCHMARK(battleOf60)->Unit(benchmark::kMillisecond)->Iterations(60);
+
+static void lobbyAfterwards(benchmark::State& state) {
+    ShownGame game;
+    game.enterBattle();
+    game.setOut();
+    cSceneSystem::toLobby();
+    game.pass(360);
+    game.measure(state);
+}
+BENCHMARK(lobbyAfterwards)->Unit(benchmark::kMillisecond)->Iterations(60);
