@@ -45,6 +45,5 @@ int main(int count, char** words) {
     if (headless && options.script.empty()) showWithoutDisplay();
 
     Loop::reset();
-    app.reset();
-    Window::close();
+    app.reset();  // the window ends with the process
 }
