@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <chrono>
 #include <map>
+#include <thread>
 
 #include "bench/game.h"
 #include "engine/platform/window.h"
@@ -81,6 +82,8 @@ public:
         Window::show();
         std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
         _longest = std::max(_longest, took.count());
+        // Other threads get the time that they have while a display waits.
+        if (_isOnTheWay) std::this_thread::sleep_until(start + std::chrono::microseconds(16667));
     }
 
     // What came before has been another way.
@@ -88,6 +91,7 @@ public:
 
     void measure(benchmark::State& state) {
         double longest = _longest;
+        _isOnTheWay = false;
         for (auto _ : state) tick();
         state.counters["calls"] = s_calls;
         state.counters["textures MB"] = textureMegabytes();
@@ -96,6 +100,7 @@ public:
 
 private:
     double _longest = 0;
+    bool _isOnTheWay = true;
 };
 
 static void lobby(benchmark::State& state) {

@@ -53,8 +53,8 @@ void Texture::unload() {
 }
 
 void Texture::countFrame() {
-    constexpr unsigned kSecond = 60, kMinute = 60 * kSecond;
-    if (++s_frame % kSecond == 0) unloadUndrawn(kMinute);
+    constexpr unsigned kSecond = 60, kLong = 20 * kSecond;
+    if (++s_frame % kSecond == 0) unloadUndrawn(kLong);
 }
 
 void Texture::unloadUndrawn(unsigned frames) {

@@ -11,6 +11,7 @@
 #include "game/battle/game_view.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/effect_buff.h"
+#include "game/battle/units/raised_bars.h"
 #include "game/rules/army/army_data.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/resources_ex.h"
@@ -51,6 +52,9 @@ void UnitFigure::initRenderTemplate() {
 }
 
 void UnitFigure::initStatus() {
+    Node* place = RaisedBars::makePlace();
+    _status->parent()->addChild(place);
+    place->addChild(_status);
     _status->setY(float(_army->getHPOffsetY()));
     if (Node* icons = _status->find("node_effect")) _effectBuff = icons->obtain<cEffectBuff>();
     if (Node* label = _status->find("lblState")) label->setVisible(false);
