@@ -14,6 +14,7 @@
 #include "bench/game.h"
 #include "engine/platform/window.h"
 #include "game/screens/army/dialog_army_list.h"
+#include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/screens/lobby/lobby.h"
 
 // --- What the game asks of the chip is counted here on its way
@@ -67,6 +68,7 @@ class ShownGame : public Game {
 public:
     ShownGame() {
         Window::open("speed", {1600, 720}, true);
+        cDialogDailyBonus::_isAutoShow = false;  // nothing lies over the lobby
         while (!dynamic_cast<sLobby*>(Loop::scene())) tick();
     }
     ~ShownGame() override {
