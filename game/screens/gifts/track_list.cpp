@@ -9,6 +9,7 @@
 #include "game/core/text.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/screens/goods/raid_gift_node.h"
+#include "game/screens/shop/dialog_chest_info.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
@@ -19,6 +20,13 @@ static constexpr const char *kFree = "gift_win", *kOfPass = "gift_pass";
 
 static void say(const char* key) {
     cGameUtils::showSpamText(cText::getText(text_main, key), {255, 255, 255});
+}
+
+static void showContents(const cUnitContent& chest) {
+    cSound::playClick();
+    auto* dialog = cDialog::createDialog<cDialogChestInfo>();
+    dialog->setInfo();
+    dialog->showInfo(chest);
 }
 
 // --- One step
@@ -36,8 +44,11 @@ void TrackRow::load(const GiftTrack& track, int step) {
 void TrackRow::loadGift(const char* place, bool ofPass) {
     Node* gift = owner()->find(place);
     if (!gift) return;
-    if (Node* cell = gift->find("claim/gifts"))
-        cell->obtain<cRaidGiftNode2>()->loadGift(_track->getGift(_step, ofPass));
+    cUnitContent reward = _track->getGift(_step, ofPass);
+    if (Node* cell = gift->find("claim/gifts")) cell->obtain<cRaidGiftNode2>()->loadGift(reward);
+    bool isChest = reward.getType() == content_chest;
+    if (auto* info = dynamic_cast<Widget*>(showPart(gift, "info", isChest)))
+        info->onClick([reward] { showContents(reward); });
     if (auto* button = gift->find<Widget>("claim")) {
         button->obtain<cWidgetTouchState>();
         button->onClick([this, ofPass] { press(ofPass); });

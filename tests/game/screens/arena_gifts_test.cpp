@@ -14,6 +14,7 @@
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/lobby/user_exp_com.h"
 #include "game/screens/player/dialog_army_level.h"
+#include "game/screens/shop/dialog_chest_info.h"
 #include "game/services/iap_utils.h"
 #include "tests/game/game_run.h"
 
@@ -69,6 +70,8 @@ TEST_F(ArenaGifts, ForWinsComeOneByOneAndOnlyOnce) {
     cUnitContent("misc:battle_pass:1").acquire(false, false);
     EXPECT_TRUE(gift(page, "root/list_gift", 0, "gift_pass")->find("node_claim")->isVisible());
     EXPECT_EQ(claim(0, "gift_pass"), 600);
+    click(gift(page, "root/list_gift", 4), "info");
+    EXPECT_TRUE(cDialog::find<cDialogChestInfo>()) << "what the chest may hold";
 }
 
 TEST_F(ArenaGifts, OfTheNextTierCanBeHadForDiamonds) {
