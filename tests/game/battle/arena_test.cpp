@@ -173,6 +173,8 @@ TEST_F(Arena, SendsTheRecordWithAWin) {
     EXPECT_TRUE(body.starts_with("actions_list=" + record + "&score=")) << body;
     EXPECT_NE(body.find("&formation=" + cUtils::convertToBase64("Swordsman:1|")), std::string::npos) << body;
     EXPECT_NE(body.find("&cache=0&"), std::string::npos);
+    back();
+    EXPECT_EQ(wait(4), "sLoadingToGame sLobby") << "nobody is left behind in a battle that is over";
 }
 
 // --- The way there

@@ -3,6 +3,7 @@
 #include "game/battle/field/list_marker_point.h"
 #include "game/battle/loot/enemy_reward.h"
 #include "game/battle/result/game_stats.h"
+#include "game/core/data_base.h"
 #include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -51,4 +52,5 @@ TEST_F(Deaths, OfABossWinTheStageAndGiveItsGiftEvenAsTheBattleGoes) {
     place("Necromancer_2", 1, {400, 150})->destroy();
     EXPECT_TRUE(view().isEndGame());
     EXPECT_FALSE(view().getGameStats()._settlement.gifts.empty());
+    EXPECT_TRUE(cDataBase::getTable(db_stage_gift)->getBool("stage_receive_0")) << "the next one is another";
 }

@@ -3,6 +3,7 @@
 #include "game/battle/waves/dialog_continue_endless.h"
 #include "game/rules/campaign/endless_save.h"
 #include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/wave_gold_endless.h"
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
@@ -47,6 +48,7 @@ TEST_F(Endless, StopsAtEveryTenthWaveAndGoesOnOrPays) {
     click(cDialog::find<cDialogContinueEndless>()->getUI(), "root/btnClose");
     wait(1);
     EXPECT_TRUE(view().isEndGame());
+    EXPECT_EQ(cSingleton<cWaveGoldEndless>::GetInstance()->getMaxZombies(), 20) << "one for each wave";
 }
 
 TEST_F(Endless, ASavedRunGoesOnWhereItStopped) {
