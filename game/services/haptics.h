@@ -1,8 +1,6 @@
 // Short pulses that the player feels. The phone makes them all alike.
 #pragma once
 
-#include "engine/services/device.h"
-
 class cHaptics {
 public:
     static void impact(int /*style*/) { pulse(); }
@@ -12,5 +10,5 @@ public:
     inline static bool _isOn = true;  // the player wants them
 
 private:
-    static void pulse() { Device::get().vibrate(0.02f); }
+    static void pulse();
 };
