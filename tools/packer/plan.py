@@ -1,7 +1,7 @@
 """Everything that the packed folder holds, worked out from assets/."""
 from dataclasses import dataclass
 
-from . import fonts, raster, sounds, tables, texts, units
+from . import fonts, names, problems, raster, sounds, tables, texts, units
 from .layouts import Packer
 from .pictures import ALWAYS, Lists
 from .store import Recipe
@@ -35,6 +35,8 @@ def plan(assets, check=False):
     files |= Packer(assets / "layouts", assets / "styles", known).pack_all()
     if not check:
         files |= {name: path.read_bytes() for name, path in fonts.files().items()}
+    elif not problems.found:  # a broken table can't be searched
+        names.check(assets / "tables", {*files, *pictures, *(path for recipe in recipes for path in recipe.paths)})
     return files, recipes
 
 

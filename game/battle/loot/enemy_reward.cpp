@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/random.h"
@@ -17,7 +18,7 @@ static std::string dayKey(const std::string& content) {
 cEnemyReward::cEnemyReward() {
     const ulo::Json& table = cDataJson::getJson(json_enemy_reward);
     for (const char* money : {"gold", "diamond", "crystal"})
-        _maxRewarded[std::string("money:") + money] = table.toInt(std::string("max_") + money);
+        _maxRewarded[std::string("money:") + money] = table.toInt(format("max_%s", money));
     for (const ulo::Json& group : table.at("group")) {
         auto& entries = _groups.emplace_back();
         for (const ulo::Json& entry : group) {
