@@ -27,7 +27,8 @@ int main(int count, char** words) {
     ScriptedBridge sdk;  // a computer has none, and counts as online
     sdk.answer("org/qmxSDK/qmxSDK", "isNetworkConnected", "()Z", true);
     Replace<Bridge> sdkInPlace(sdk);
-    SampleBackend backend;
+    SampleBackend backend(options.profile);
+    SampleBackend::_mood = options.serverMood;
     Replace<Http> backendInPlace(backend);
     if (!options.offline) cHttpServer::_baseUrl = SampleBackend::kAddress;  // a release names its own
 

@@ -1,5 +1,6 @@
 #include "host/options.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -14,7 +15,8 @@ stays open after the last one; without a window the program ends there.
 
   --size 1600x960      pixels of the window (800x480)
   --headless           no window, and as fast as possible
-  --offline            without the sample server, which knows rivals for the arena
+  --offline            without the sample server
+  --server MOOD        lets it be slow, silent or wrong
   --profile FOLDER     where the player's saves lie (~/.tabbykeep)
   --fresh              forgets them first
   --clock SECONDS      the time, as seconds since 1970
@@ -41,6 +43,13 @@ static Size readSize(const std::string& text) {
     return {width, height};
 }
 
+static int readMood(const std::string& word) {
+    constexpr std::string_view kMoods[]{"friendly", "slow", "silent", "wrong"};  // as SampleBackend::Mood
+    auto mood = std::ranges::find(kMoods, word);
+    if (mood == std::end(kMoods)) fail("--server takes slow, silent or wrong");
+    return int(mood - std::begin(kMoods));
+}
+
 Options readOptions(int count, char** words) {
     Options options;
     bool fresh = false;
@@ -63,6 +72,8 @@ Options readOptions(int count, char** words) {
             options.headless = true;
         } else if (option == "--offline") {
             options.offline = true;
+        } else if (option == "--server") {
+            options.serverMood = readMood(next());
         } else if (option == "--profile") {
             options.profile = next();
         } else if (option == "--fresh") {
@@ -79,7 +90,8 @@ Options readOptions(int count, char** words) {
     }
     options.script.assign(words + at, words + count);
     if (fresh)
-        for (const char* name : {"settings.db", "settings.db-wal", "settings.db-shm"})
+        for (const char* name : {"settings.db", "settings.db-wal", "settings.db-shm", "server.db",
+                                 "server.db-wal", "server.db-shm"})
             std::filesystem::remove(std::filesystem::path(options.profile) / name);
     return options;
 }

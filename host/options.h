@@ -10,6 +10,7 @@ struct Options {
     Size window{800, 480};
     bool headless = false;
     bool offline = false;
+    int serverMood = 0;  // of SampleBackend::Mood
     std::string assets = "build/assets", profile;
     std::vector<std::string> script;
 };

@@ -1,13 +1,116 @@
 #include "host/sample_backend.h"
 
+#include <algorithm>
+#include <map>
+
+#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
 #include "game/core/data_json.h"
 #include "game/core/utils.h"
+#include "game/rules/server/http_server.h"
+
+using Form = std::map<std::string, std::string, std::less<>>;
+
+// "+" is a blank, as in any form.
+static std::string decode(std::string_view text) {
+    std::string value;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '%' && i + 2 < text.size()) {
+            value += char(std::strtol(std::string(text.substr(i + 1, 2)).c_str(), nullptr, 16));
+            i += 2;
+        } else {
+            value += text[i] == '+' ? ' ' : text[i];
+        }
+    }
+    return value;
+}
+
+static Form readForm(const std::string& body) {
+    Form form;
+    for (std::string_view field : cUtils::cut(body, "&"))
+        if (size_t end = field.find('='); end != field.npos)
+            form[std::string(field.substr(0, end))] = decode(field.substr(end + 1));
+    return form;
+}
+
+static std::string quoted(const std::string& text) {
+    std::string out = "\"";
+    for (char sign : text) {
+        if (sign == '"' || sign == '\\') out += '\\';
+        if (uint8_t(sign) >= ' ') out += sign;
+    }
+    return out + "\"";
+}
 
 static std::string member(const char* name, const std::string& text) {
-    return format("\"%s\":\"%s\",", name, text);
+    return quoted(name) + ":" + quoted(text) + ",";
 }
+
+static const ulo::Json& table() {
+    return cDataJson::getJson("sample_server.ulo");
+}
+
+// --- Logins
+
+static std::string login(const Form&, Settings& notes) {
+    constexpr int64_t kSeason = 30 * 86400;
+    int64_t now = int64_t(Clock::unixTime()), season = now / kSeason;
+    std::string arena = notes.text("score", "");
+    std::string reply = "{" + member("config", "{\"gift\":true}") + member("ban_status", "false");
+    if (!arena.empty())
+        reply += format("\"pvp\":{\"score\":%s,\"power\":%d},", arena, int(notes.number("power", 0)));
+    reply += member("pvp_season", format("{\"season\":%d,\"end_season\":{\"_seconds\":%s}}",
+                                         int(season % 1000), std::to_string((season + 1) * kSeason)));
+    return reply + format("\"time_server\":{\"_seconds\":%s}}", std::to_string(now));
+}
+
+// --- Gift codes
+
+static std::string useCode(const Form& form, Settings& notes) {
+    std::string code = form.contains("gift_id") ? form.at("gift_id") : "";
+    std::ranges::transform(code, code.begin(), [](char sign) { return char(std::toupper(sign)); });
+    const ulo::Json& gift = table().at("gift_codes").at(code);
+    if (code.empty() || !gift.exists()) return "{\"status\":\"invalid\"}";
+    if (notes.flag("code_" + code, false)) return "{\"status\":\"used\"}";
+    notes.setFlag("code_" + code, true);
+    return "{" + member("status", "success") + member("gift_id", code) +
+           "\"gift\":" + quoted(gift.toString()) + "}";
+}
+
+// --- Account saves: one for each address. The same player may renew it, another one is asked.
+
+static std::string field(const Form& form, const char* name) {
+    auto found = form.find(name);
+    return found == form.end() ? "" : found->second;
+}
+
+static std::string savedCopy(const std::string& account, Settings& notes) {
+    return "{" + member("state", "login") + member("user_id", notes.text("owner_" + account, "")) +
+           "\"data_base\":" + quoted(notes.text("save_" + account, "")) + "}";
+}
+
+static std::string syncAccount(const Form& form, Settings& notes) {
+    std::string account = field(form, "email_id"), player = field(form, "user_id");
+    std::string owner = notes.text("owner_" + account, "");
+    if (!owner.empty() && owner != player) return savedCopy(account, notes);
+    bool isElsewhere = !owner.empty() && notes.text("session_" + account, "") != field(form, "session_id");
+    if (isElsewhere && notes.text("save_" + account, "") != field(form, "data")) {
+        notes.setText("session_" + account, field(form, "session_id"));  // asked once
+        return "{\"state\":\"conflict\"}";
+    }
+    notes.setText("owner_" + account, player);
+    notes.setText("session_" + account, field(form, "session_id"));
+    notes.setText("save_" + account, field(form, "data"));
+    return "{\"state\":\"save\"}";
+}
+
+static std::string loadAccount(const Form& form, Settings& notes) {
+    return savedCopy(field(form, "email_id"), notes);
+}
+
+// --- The arena
 
 std::string SampleBackend::nextRival() {
     static int next = 0;
@@ -26,21 +129,92 @@ std::string SampleBackend::nextRival() {
            format("\"score\":%d,\"data\":{%s\"max_army\":8}}", rival.toInt("score"), data);
 }
 
-static std::string answerTo(const std::string& command) {
-    if (command == "pvp")
-        return format("{\"status\":\"success\",\"enemy\":\"%s\"}",
-                      cUtils::replaceString(SampleBackend::nextRival(), "\"", "\\\""));
-    for (const char* upload : {"win_pvp", "draw_pvp", "lose_pvp", "report_user"})
-        if (command == upload) return "{}";
-    return "";
+static std::string findRival(const Form&, Settings&) {
+    return "{" + member("status", "success") + "\"enemy\":" + quoted(SampleBackend::nextRival()) + "}";
+}
+
+static std::string noteBattle(const Form& form, Settings& notes) {
+    notes.setText("score", std::to_string(cUtils::toNumber(field(form, "score"))));
+    if (form.contains("power")) notes.setNumber("power", cUtils::toNumber(field(form, "power")));
+    notes.setText("name", field(form, "player_name"));
+    notes.setText("id", field(form, "player_id"));
+    return "{}";
+}
+
+// --- The top lists, with the player among them
+
+struct Leader {
+    std::string id, name;
+    int score;
+};
+
+static std::string ranked(std::vector<Leader> leaders) {
+    std::ranges::stable_sort(leaders, std::greater(), &Leader::score);
+    std::string rows;
+    for (const Leader& leader : leaders)
+        rows += (rows.empty() ? "{" : ",{") + member("player_id", leader.id) +
+                member("player_name", leader.name) + format("\"score\":%d}", leader.score);
+    return "[" + rows + "]";
+}
+
+static std::string listLeaders(const Form& form, Settings&) {
+    std::vector<Leader> leaders;
+    for (const ulo::Json& row : table().at("leaders"))
+        leaders.push_back(
+            {row.toString("player_id"), row.toString("player_name"), row.toInt(field(form, "type"))});
+    leaders.push_back(
+        {field(form, "player_id"), field(form, "player_name"), cUtils::toNumber(field(form, "score"))});
+    return ranked(std::move(leaders));
+}
+
+static std::string listRanks(const Form&, Settings& notes) {
+    std::vector<Leader> leaders;
+    for (const ulo::Json& row : cDataJson::getJson("sample_rivals.ulo").at("rivals"))
+        leaders.push_back({row.toString("player_id"), row.toString("player_name"), row.toInt("score")});
+    if (std::string id = notes.text("id", ""); !id.empty())
+        leaders.push_back({id, notes.text("name", ""), cUtils::toNumber(notes.text("score", ""))});
+    return ranked(std::move(leaders));
+}
+
+// --- Requests
+
+static std::string hear(const Form&, Settings&) {
+    return "{}";
+}
+
+static std::string answerTo(const std::string& command, const Form& form, Settings& notes) {
+    static const std::map<std::string_view, std::string (*)(const Form&, Settings&)> kCommands{
+        {"login", &login},
+        {"gift_v2", &useCode},
+        {"sync_account", &syncAccount},
+        {"load_account", &loadAccount},
+        {"auto_save", &hear},
+        {"pvp", &findRival},
+        {"win_pvp", &noteBattle},
+        {"draw_pvp", &noteBattle},
+        {"lose_pvp", &noteBattle},
+        {"report_user", &hear},
+        {"leaderboard", &listLeaders},
+        {"leaderboard_rank", &listRanks},
+    };
+    auto known = kCommands.find(command);
+    return known == kCommands.end() ? "" : known->second(form, notes);
 }
 
 void SampleBackend::send(HttpRequest request, std::function<void(const HttpReply&)> reply) {
     if (!request.url.starts_with(kAddress)) return Http::own().send(std::move(request), std::move(reply));
     HttpReply answer;
     answer.tag = request.tag;
-    answer.body = answerTo(request.url.substr(std::string_view(kAddress).size()));
+    if (_mood != SILENT)
+        answer.body =
+            answerTo(request.url.substr(std::string_view(kAddress).size()), readForm(request.body), _notes);
+    _notes.commit();
     answer.ok = !answer.body.empty();
     answer.status = answer.ok ? 200 : 404;
-    Loop::post([answer, reply = std::move(reply)] { reply(answer); });
+    if (_mood == WRONG) answer.body = "{\"status\":[{}";
+    auto deliver = [answer, reply = std::move(reply)] { reply(answer); };
+    if (_mood == SLOW && Loop::scene())
+        Loop::scene()->run(act::sequence({act::delay(4), act::call(deliver)}));
+    else
+        Loop::post(deliver);
 }
