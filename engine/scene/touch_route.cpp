@@ -230,8 +230,8 @@ void TouchRoute::moveGroups() {
     for (auto& finger : s_fingers) {
         for (auto& [node, group] : finger.groups) {
             if (!hears(node, &Node::Extras::multiTouches, group)) continue;
-            auto at =
-                std::find_if(moves.begin(), moves.end(), [&](auto& move) { return move.first == group; });
+            auto at = std::find_if(moves.begin(), moves.end(),
+                                   [&group = group](auto& move) { return move.first == group; });
             if (at == moves.end()) at = moves.insert(at, {group, {}});
             at->second.push_back(finger.touch);
             at->second.back().phase = TouchPhase::Moved;

@@ -5,6 +5,7 @@
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
+#include "game/battle/units/hero.h"
 #include "game/core/utils.h"
 
 void cAILogic::load(std::string_view actions) {

@@ -13,6 +13,7 @@
 #include "game/battle/cards/trash_card.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
+#include "game/battle/units/hero.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"

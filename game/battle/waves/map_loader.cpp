@@ -9,6 +9,7 @@
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/result/game_stats.h"
+#include "game/battle/units/hero.h"
 #include "game/battle/waves/enemy_endless_spawn.h"
 #include "game/battle/waves/skip_wave.h"
 #include "game/core/data_json.h"

@@ -8,7 +8,7 @@ void cDialogYesNo::onEnter() {
     setZ(9999);
     for (auto [button, answer] : {std::pair{"root/btnCancel", &cDialogYesNo::_callBackCancel},
                                   {"root/btnConfirm", &cDialogYesNo::_callBackConfirm}}) {
-        onPressAlways(button, [this, answer] {
+        onPressAlways(button, [this, answer = answer] {
             if (auto callback = this->*answer) callback();
             hide();
         });
