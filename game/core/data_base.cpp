@@ -1,7 +1,6 @@
 #include "game/core/data_base.h"
 
 #include <algorithm>
-#include <ranges>
 #include <utility>
 
 #include "engine/services/settings.h"
@@ -138,7 +137,7 @@ bool cDataBase::loadData(std::string_view copy) {
         settings.setText(set.name, std::exchange(set.text, before));
     }
     if (!settings.commit()) {
-        for (SetText& set : sets | std::views::reverse) settings.setText(set.name, set.text);
+        for (auto set = sets.rbegin(); set != sets.rend(); ++set) settings.setText(set->name, set->text);
         return false;
     }
     if (cDataBase* old = cSingleton<cDataBase>::s_instance) {

@@ -1,6 +1,5 @@
 // Three pieces become one of the next kind.
 #include <algorithm>
-#include <ranges>
 
 #include "engine/base/text.h"
 #include "game/core/data_csv.h"
@@ -34,9 +33,12 @@ int cEquipment::getNumMaterialEvovle() const {
 
 int cEquipment::getNumCanEvovle() const {
     cUnitContent price = getGoldUnitRequire();
-    auto counts = std::views::iota(1, getNumMaterialEvovle() + 1);
-    return int(std::ranges::partition_point(counts, [&](int count) { return price.isCanBuy(count); }) -
-               counts.begin());
+    int payable = 0, tooMany = getNumMaterialEvovle() + 1;
+    while (tooMany - payable > 1) {
+        int middle = payable + (tooMany - payable) / 2;
+        (price.isCanBuy(middle) ? payable : tooMany) = middle;
+    }
+    return payable;
 }
 
 bool cEquipment::evovleEquip(int count, bool free) const {
