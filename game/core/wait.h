@@ -15,11 +15,12 @@ class Wait {
 public:
     // `now` is for waits that follow the server's clock.
     Wait(cDataSet& saved, std::string key, int seconds, int now = cUtils::getCurTime())
-        : _saved(saved), _key(std::move(key)), _seconds(seconds), _now(now) {}
+        : _saved(saved), _key(std::move(key)), _seconds(seconds), _longest(seconds), _now(now) {}
+    static Wait forDay(cDataSet& saved, std::string key);  // until the device's midnight
 
-    void begin() const { begin(_seconds); }
-    void begin(int seconds) const;  // a shorter one, such as the rest of a day
-    void shorten(int seconds) const;
+    void begin() const { end(_seconds); }
+    void end(int seconds = 0) const { _saved.setInt(_key, _now + seconds); }  // in so many seconds
+    void shorten(int seconds) const { end(left() > seconds ? left() - seconds : 0); }
 
     int left() const;  // seconds; 0 when it is over, or has never begun
     bool due() const { return left() == 0; }
@@ -27,5 +28,5 @@ public:
 private:
     cDataSet& _saved;
     std::string _key;
-    int _seconds, _now;
+    int _seconds, _longest, _now;
 };

@@ -1,5 +1,6 @@
 #include "game/services/qmx_ad_reward.h"
 
+#include <cstdlib>
 #include <utility>
 
 #include "engine/scene/event.h"
@@ -73,7 +74,7 @@ bool qmxAdReward::isAdsInterReady() {
 
 void qmxAdReward::isDelayShowInter() {
     constexpr int kPause = 41;  // seconds
-    if (cUtils::isDue(_timeShowInter + kPause, kPause)) showInterstitialAd();
+    if (std::abs(cUtils::getCurTime() - _timeShowInter) >= kPause) showInterstitialAd();
 }
 
 void qmxAdReward::showAdInterReward() {

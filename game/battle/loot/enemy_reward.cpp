@@ -7,6 +7,7 @@
 #include "game/core/data_json.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 
 static constexpr const char* kNothing = "empty";
 static constexpr const char* kNextDay = "TIME_TO_REFESH";
@@ -29,10 +30,9 @@ cEnemyReward::cEnemyReward() {
         }
     }
 
-    cDataSet& saved = *cDataBase::getTable(db_enemy_reward);
-    constexpr int kLongestDay = 90000;  // an hour comes back in autumn
-    if (!cUtils::isDue(saved.getInt(kNextDay), kLongestDay)) return;
-    saved.setInt(kNextDay, cUtils::getTimeEndDay());
+    Wait day = Wait::forDay(*cDataBase::getTable(db_enemy_reward), kNextDay);
+    if (!day.due()) return;
+    day.begin();
     cDataBase::getTable(db_enemy_rw_track)->clear();
 }
 

@@ -10,6 +10,7 @@
 #include "game/core/expo_value.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/ui/game_utils.h"
@@ -54,6 +55,14 @@ int cTraining::getTimeEndTrain(int slot) const {
     return saved().getInt(endKey(slot));
 }
 
+static Wait course(int slot) {
+    return {saved(), endKey(slot), table().toInt("time_to_train") * 60};
+}
+
+int cTraining::getTimeLeft(int slot) const {
+    return course(slot).left();
+}
+
 int cTraining::getTimeToTrain() const {
     return table().toInt("time_to_train") * 60;
 }
@@ -66,8 +75,8 @@ int cTraining::getExpToAcquire(int slot) const {
 bool cTraining::startTrain(int slot, const std::string& armyId) {
     if (slot < 0 || slot >= kSlots || !getArmyIdTrain(slot).empty()) return false;
     saved().updateString(armyKey(slot), armyId, false);
-    saved().setInt(endKey(slot), cUtils::getCurTime(getTimeToTrain()), false);
-    saved().setInt(startKey(slot), cUtils::getCurTime());
+    saved().setInt(startKey(slot), cUtils::getCurTime(), false);
+    course(slot).begin();
     sendEvent(event_training_changed);
     return true;
 }
@@ -88,15 +97,13 @@ bool cTraining::isTraining() const {
 }
 
 bool cTraining::isTrainingFinish(int slot) const {
-    return getTimeEndTrain(slot) <= cUtils::getCurTime();
+    return course(slot).due();
 }
 
 // By the whole minutes that are left.
 int64_t cTraining::getPriceToSkip(int slot) const {
     if (getArmyIdTrain(slot).empty() || isTrainingFinish(slot)) return 0;
-    int64_t left =
-        int64_t(getTimeEndTrain(slot)) - cUtils::getCurTime();  // years, once the clock is set back
-    int64_t minutes = (left - 1) / 60, all = table().toInt("time_to_train");
+    int64_t minutes = (course(slot).left() - 1) / 60, all = table().toInt("time_to_train");
     int64_t percent = all ? minutes * 100 / all : 0;
     int64_t exp = getExpToAcquire(slot) * percent / 100;
     return std::max<int64_t>(1, int64_t(table().toFloat("gold_per_exp") * float(exp)));

@@ -16,7 +16,8 @@ public:
     std::string getArmyIdTrain(int slot) const;  // empty for a free slot
     int getTimeStartTrain(int slot) const;
     int getTimeEndTrain(int slot) const;
-    int getTimeToTrain() const;  // in seconds
+    int getTimeToTrain() const;  // in seconds, as the next ones
+    int getTimeLeft(int slot) const;
     int getExpToAcquire(int slot) const;
     bool startTrain(int slot, const std::string& armyId);  // false for a slot that is taken
     int acquireTrain(int slot);  // frees the slot; the army gets the experience, also before the end

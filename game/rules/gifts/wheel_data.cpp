@@ -9,6 +9,7 @@
 #include "game/core/random.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_level.h"
@@ -19,7 +20,6 @@ static constexpr const char* kGifts = "gifts_list";  // rows of the table: "3,17
 static constexpr const char* kPaidSpins = "cur_num_roll";
 static constexpr const char* kNextFree = "time_refesh_free";
 static constexpr const char* kFreeSpin = "is_free_roll";
-static constexpr int kDay = 86400;
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_wheel);
@@ -69,8 +69,8 @@ bool cWheelData::pay() {
 
 // --- Gifts
 
-static int weekday() {  // 1 for Monday to 7 for Sunday; game time 0 counts as a Thursday
-    return (cGameUtils::getCurTimeServer() / kDay + 3) % 7 + 1;
+static int weekday() {  // 1 for Monday to 7 for Sunday; game time begins on a Friday
+    return (cGameUtils::getCurTimeServer() / 86400 + 4) % 7 + 1;
 }
 
 static bool isFor(const cSheetData& gift, int stage, int day) {
@@ -118,15 +118,17 @@ std::vector<std::string> cWheelData::getListGifts() {
 
 // --- Free spins
 
-// One that lies further ahead than a day was set by a wrong clock.
+static Wait nextFree() {
+    return {saved(), kNextFree, 86400, cGameUtils::getCurTimeServer()};
+}
+
 int cWheelData::getTimeLeftFree() const {
-    int left = saved().getInt(kNextFree) - cGameUtils::getCurTimeServer();
-    return left > kDay ? 0 : std::max(0, left);
+    return nextFree().left();
 }
 
 void cWheelData::rollFree() {
     saved().setInt(kPaidSpins, 0, false);
-    saved().setInt(kNextFree, cGameUtils::getCurTimeServer() + kDay);
+    nextFree().begin();
     generateGifts();
 }
 

@@ -5,10 +5,11 @@
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/random.h"
-#include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/campaign/location_map.h"
 
 static constexpr const char* kIndex = "cur_ads_stack";
+static constexpr const char* kReadyAt = "time_refesh_ads_lobby";
 static constexpr int kWindow = 300;  // seconds
 
 static const ulo::Json& gifts() {
@@ -17,6 +18,15 @@ static const ulo::Json& gifts() {
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_misc);
+}
+
+static Wait nextGift() {
+    return {saved(), kReadyAt, 180};
+}
+
+int cWingAds::checkPause() {
+    if (saved().getInt(kReadyAt) == 0) nextGift().begin();
+    return nextGift().left();
 }
 
 void cWingAds::checkAds() {
@@ -44,5 +54,6 @@ cUnitContent cWingAds::showAds() {
     cUnitContent gift = getUnitContent();
     gift.acquire(false, false);
     drawNext();
+    nextGift().begin();
     return gift;
 }

@@ -8,7 +8,8 @@ class cWingAds : public DroppedAtReload {
 public:
     void checkAds();  // a gift that nobody wants gives way to another one after a while
     cUnitContent getUnitContent() const;
-    cUnitContent showAds();  // grants it, brings the next one, and tells what the player has got
+    cUnitContent showAds();  // grants it, and tells what the player has got. The next one comes after a pause
+    int checkPause();        // seconds that are left of it; the first begins now
 
 private:
     void drawNext();

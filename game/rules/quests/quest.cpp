@@ -7,13 +7,14 @@
 #include "game/core/data_json.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/ui/game_utils.h"
 
 static constexpr const char* kState = "quest_state_%s";
 static constexpr const char* kClaims = "quest_claimed_%s";
 static constexpr const char* kNextTime = "quest_time_refesh_%s";  // from which it may be drawn again
-static constexpr int kWait = 3 * 3600;
+static constexpr const char* kLength = "quest_wait_%s";           // of that wait, in seconds
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_quest);
@@ -66,19 +67,27 @@ int cQuest::getTimeToRefesh() const {
     return saved().getInt(format(kNextTime, _id));
 }
 
-bool cQuest::isWaiting() const {
-    return !cUtils::isDue(getTimeToRefesh(), cQuestSystem::kSlots * kWait);
+static constexpr int kWait = 3 * 3600;  // and another one for each slot that waits already
+
+static Wait pause(const std::string& id) {
+    return {saved(), format(kNextTime, id),
+            saved().getInt(format(kLength, id), cQuestSystem::kSlots * kWait)};
+}
+
+int cQuest::getTimeLeft() const {
+    return pause(_id).left();
 }
 
 void cQuest::makeDoneTime() {
-    saved().setInt(format(kNextTime, _id), cUtils::getCurTime());
+    pause(_id).end();
 }
 
 void cQuest::claimQuest() {
     if (getQuestState() != WON) return;
     auto* system = cSingleton<cQuestSystem>::GetInstance();
-    int lastWait = system->getLastTimeRefesh();
-    saved().setInt(format(kNextTime, _id), (lastWait ? lastWait : cUtils::getCurTime()) + kWait, false);
+    int last = system->getLastTimeRefesh();
+    saved().setInt(format(kLength, _id), kWait + (last ? last - cUtils::getCurTime() : 0), false);
+    pause(_id).begin();
     saved().updateIncreaseInt(format(kClaims, _id), 1, false);
     setQuestState(CLAIMED);
     system->addProgressGiftPoint(_questPoint);

@@ -37,7 +37,8 @@ public:
     // Once for each won battle. The slot then waits for three hours longer than the last one that waits.
     void claimQuest();
     int getTimeToRefesh() const;  // game time at which the wait ends
-    bool isWaiting() const;
+    int getTimeLeft() const;      // of it, in seconds
+    bool isWaiting() const { return getTimeLeft() > 0; }
     void makeDoneTime();  // ends the wait
 
     std::optional<cUnitContent> getGift() const;

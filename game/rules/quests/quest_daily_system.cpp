@@ -8,6 +8,7 @@
 #include "game/core/event_names.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/goods/unit_content.h"
 
 static constexpr const char* kQuests = "daily_quest_progress";   // "key,progress,claimed|..."
@@ -15,7 +16,6 @@ static constexpr const char* kGiftsClaimed = "exp_gift_status";  // "1,0,0,0,0"
 static constexpr const char* kExp = "quest_exp";
 static constexpr const char* kReset = "time_to_refesh";
 static constexpr int kQuestsOfADay = 10;
-static constexpr int kLongestDay = 25 * 3600;  // when the clocks go back
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_quest_daily);
@@ -23,14 +23,17 @@ static cDataSet& saved() {
 
 // --- A new day
 
+static Wait day() {
+    return Wait::forDay(saved(), kReset);
+}
+
 int cQuestDailySystem::getTimeToReset() const {
-    int reset = saved().getInt(kReset);
-    return cUtils::isDue(reset, kLongestDay) ? 0 : reset - cUtils::getCurTime();
+    return day().left();
 }
 
 void cQuestDailySystem::checkToRefeshQuest() {
     if (getTimeToReset() > 0) return;
-    saved().setInt(kReset, cUtils::getTimeEndDay(), false);
+    day().begin();
     saved().updateString(kGiftsClaimed, "", false);
     saved().setInt(kExp, 0, false);
     loadNewQuest();

@@ -18,7 +18,7 @@ public:
         loadQuest();
         loadQuestGifts();
     }
-    void checkToRefeshQuest();  // draws the quests of a new day. Only starts of the game ask for it
+    void checkToRefeshQuest();  // draws the quests of a new day
     int getTimeToReset() const;
 
     // `id` names what it was done to, where the type has such: the skill, the item.

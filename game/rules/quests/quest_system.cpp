@@ -11,6 +11,7 @@
 #include "game/core/random.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_daily_system.h"
@@ -22,10 +23,13 @@ static constexpr const char* kSlot = "quest_slot_%d";
 static constexpr const char* kNextSkip = "quest_slot_refesh";
 static constexpr const char* kPoints = "quest_gift_point";
 static constexpr const char* kChest = "quest_gift_idx";
-static constexpr int kDay = 86400;
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_quest);
+}
+
+static Wait nextSkip() {
+    return {saved(), kNextSkip, 86400};
 }
 
 // --- The slots
@@ -125,13 +129,12 @@ void cQuestSystem::skipQuest(int slot) {
     if (skipped && skipped->getQuestState() >= cQuest::WON) return;
     generateNewQuest(slot);
     if (skipped) skipped->setQuestState(cQuest::NOT_OFFERED);
-    saved().setInt(kNextSkip, cUtils::getCurTime(kDay));
+    nextSkip().begin();
     sendEvent(event_quest_skipped, slot);
 }
 
 int cQuestSystem::getTimeToSkipQuest(int) const {
-    int next = saved().getInt(kNextSkip);
-    return cUtils::isDue(next, kDay) ? 0 : next - cUtils::getCurTime();
+    return nextSkip().left();
 }
 
 // --- The progress chest

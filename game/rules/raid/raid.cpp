@@ -7,6 +7,7 @@
 #include "game/core/data_json.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/raid/raid_system.h"
 #include "game/rules/screens.h"
@@ -35,8 +36,12 @@ void cRaid::load(const ulo::Json& mission, const std::string& id) {
     }
 }
 
+Wait cRaid::journey() const {
+    return {saved(), format(kEnd, _id), int(_time * 3600)};
+}
+
 void cRaid::startTime() {
-    saved().setInt(format(kEnd, _id), cUtils::getCurTime(duration()));
+    journey().begin();
 }
 
 int cRaid::getTimeFinish() const {
@@ -44,8 +49,7 @@ int cRaid::getTimeFinish() const {
 }
 
 int cRaid::getTimeLeft() const {
-    int end = getTimeFinish();
-    return cUtils::isDue(end, duration()) ? 0 : end - cUtils::getCurTime();
+    return journey().left();
 }
 
 bool cRaid::isCanShowAds() const {
@@ -54,7 +58,7 @@ bool cRaid::isCanShowAds() const {
 
 void cRaid::reduceTime(int seconds) {
     if (!isRuning() || !isCanShowAds()) return;
-    saved().updateIncreaseInt(format(kEnd, _id), -seconds, false);
+    journey().shorten(seconds);
     saved().setInt(format(kAdWatched, _id), 1);
 }
 

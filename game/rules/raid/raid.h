@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/core/json.h"
+#include "game/core/wait.h"
 
 // What it asks for, and its clock.
 class cRaid {
@@ -31,7 +32,7 @@ public:
     std::string _gift;                               // several, as tables write them
 
 private:
-    int duration() const { return int(_time * 3600); }
+    Wait journey() const;
 };
 
 // The mission in its place on the board, with the armies that are away for it.

@@ -10,6 +10,7 @@
 #include "game/core/random.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
@@ -20,21 +21,28 @@ static constexpr const char* kMission = "quest_slot_%d_id";
 static constexpr const char* kRarity = "rarity_slot_%d_id";
 static constexpr const char* kRenewal = "time_reset_raid";
 static constexpr const char* kNextAd = "ads_reset_raid";
-static constexpr int kDay = 86400;
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_raid2);
 }
 
+static Wait renewal() {
+    return {saved(), kRenewal, 86400};
+}
+
+static Wait nextAd() {
+    return {saved(), kNextAd, 86400};
+}
+
 // --- The board
 
 void cRaidSystem::loadRaid() {
-    bool isRenewal = cUtils::isDue(getTimeToReset(), kDay);
+    bool isRenewal = renewal().due();
     if (!isRenewal && !_listPending) return;
     _listPending = false;
     _listQuest.clear();
     for (int slot = 0; slot < _airShip.getNumQuest(); ++slot) loadSlot(slot, isRenewal);
-    if (isRenewal) saved().setInt(kRenewal, cUtils::getCurTime(kDay));
+    if (isRenewal) renewal().begin();
 }
 
 void cRaidSystem::loadSlot(int slot, bool isRenewal) {
@@ -151,17 +159,17 @@ int cRaidSystem::getTimeToReset() const {
 }
 
 int cRaidSystem::getTimeLeftReset() const {
-    return cUtils::isDue(getTimeToReset(), kDay) ? 0 : getTimeToReset() - cUtils::getCurTime();
+    return renewal().left();
 }
 
 bool cRaidSystem::isCanShowAdsReset() const {
-    return cUtils::isDue(saved().getInt(kNextAd), kDay);
+    return nextAd().due();
 }
 
 void cRaidSystem::reduceTimeToReset(int seconds) {
     if (!isCanShowAdsReset()) return;
-    saved().updateIncreaseInt(kRenewal, -seconds, false);
-    saved().setInt(kNextAd, cUtils::getCurTime(kDay));
+    renewal().shorten(seconds);
+    nextAd().begin();
 }
 
 bool cRaidSystem::isArmyInRaid(const std::string& armyId) const {

@@ -7,6 +7,7 @@
 #include "game/core/data_csv.h"
 #include "game/core/event_names.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/season/event_season_obj.h"
 #include "game/ui/game_utils.h"
@@ -140,10 +141,12 @@ int cEventSeason::getDayReceived() const {
     return saved().getInt(kReceived);
 }
 
-// More than a day can only come from a clock that was wrong.
+static Wait nextGift() {
+    return {saved(), kNextGift, kDay, now()};
+}
+
 int cEventSeason::getTimeDailyLeft() const {
-    int64_t left = int64_t(saved().getInt(kNextGift)) - now();
-    return left > 0 && left <= kDay ? int(left) : 0;
+    return nextGift().left();
 }
 
 bool cEventSeason::isDailyGiftLeft() const {
@@ -154,7 +157,7 @@ void cEventSeason::claimDailyGift(bool force) {
     if (!isDailyGiftLeft() || (getTimeDailyLeft() > 0 && !force)) return;
     cUnitContent gift(cDataCSV::getSheet(sheet_daily_gift).getRow(getDayReceived())->toString("gifts"));
     saved().updateIncreaseInt(kReceived, 1, false);
-    saved().setInt(kNextGift, now() + kDay);
+    nextGift().begin();
     cGameUtils::showAddUnitContent(gift);
 }
 

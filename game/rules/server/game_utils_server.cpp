@@ -2,9 +2,9 @@
 
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
-#include "game/core/data_base.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/gifts/daily_gift.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/game_config.h"
 #include "game/rules/server/http_server.h"
@@ -33,8 +33,7 @@ int cGameUtils::getCurTimeServer() {
 }
 
 int cGameUtils::getSecondDailyGiftRefesh() {
-    constexpr int kDay = 86400;
-    return cDataBase::getTable(db_misc)->getInt("LAST_TIME_GIFT") + kDay - cUtils::getCurTime();
+    return nextDailyGift().left();
 }
 
 bool cGameUtils::checkIsBanned() {

@@ -11,16 +11,21 @@
 #include "game/core/event_names.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
 
 static constexpr const char* kSet = "gift_idx";
 static constexpr const char* kShown = "slot_buyed";  // the sets of this round: "2,0"
 static constexpr const char* kNextTime = "time_to_refesh";
-static constexpr int kSlots = 4, kStay = 12 * 3600;
+static constexpr int kSlots = 4;
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_black_market);
+}
+
+static Wait stay() {
+    return {saved(), kNextTime, 12 * 3600};
 }
 
 static int setCount() {
@@ -44,12 +49,11 @@ void cBlackMarket::setBought(int slot) {
 }
 
 int cBlackMarket::getTimeRefeshLeft() const {
-    return std::max(0, saved().getInt(kNextTime) - cUtils::getCurTime());
+    return stay().left();
 }
 
 void cBlackMarket::checkLoad() {
-    bool isDue = cUtils::isDue(saved().getInt(kNextTime), kStay);
-    if (setCount() > 0 && (getGiftIdx() >= setCount() || isDue)) refeshSlot();
+    if (setCount() > 0 && (getGiftIdx() >= setCount() || stay().due())) refeshSlot();
 }
 
 // Sets that are yet to come in this round; of all when it is over.
@@ -68,7 +72,7 @@ void cBlackMarket::refeshSlot() {
     saved().updateString(kShown, shown.empty() ? std::to_string(next) : format("%s,%d", shown, next), false);
     for (int slot = 0; slot < kSlots; ++slot) saved().setInt(slotKey(slot), 0, false);
     saved().setInt(kSet, next, false);
-    saved().setInt(kNextTime, cUtils::getCurTime(kStay));
+    stay().begin();
 }
 
 // --- For sales

@@ -6,7 +6,7 @@
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
-#include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/special_offer.h"
 
@@ -21,6 +21,12 @@ static const ulo::Json& offers() {
     return cDataJson::getJson(json_game_init).at("special_offer_lobby");
 }
 
+// Of the offer that came first, when it did.
+static Wait countdown() {
+    float hours = offers().at(saved().getString(kFirst)).toFloat("time_show");
+    return {saved(), kEnd, int(hours * 3600)};
+}
+
 static bool isMet(const ulo::Json& offer) {
     return cSingleton<cSpecialOffer>::GetInstance()->checkCondition(offer.toString("condition"));
 }
@@ -30,16 +36,13 @@ void cLobbySpecial::checkSpecial() {
     for (const ulo::Json& offer : offers())
         if (isMet(offer)) _list.emplace_back(offer.getKeyName());
 
-    if (_list.empty()) return;
-    int show = int(offers().at(_list[0]).toFloat("time_show") * 3600);
-    bool isNew = saved().getString(kFirst) != _list[0];
-    if (show < 1 || (!isNew && getTimeLeft() <= show)) return;
+    if (_list.empty() || saved().getString(kFirst) == _list[0]) return;
     saved().updateString(kFirst, _list[0], false);
-    saved().setInt(kEnd, cUtils::getCurTime(show));
+    countdown().begin();
 }
 
 int cLobbySpecial::getTimeLeft() const {
-    return std::max(0, saved().getInt(kEnd) - cUtils::getCurTime());
+    return countdown().left();
 }
 
 void cLobbySpecial::doneSpecial() {

@@ -14,6 +14,7 @@
 #include "game/core/expo_value.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/unlock_feature.h"
@@ -42,12 +43,13 @@ static bool isOpen() {
 
 // --- The refresh
 
-static int refreshSeconds() {
-    return int(cDataJson::getJson(json_game_init).toFloat("time_refesh_shop") * 3600);
+static Wait refresh() {
+    float hours = cDataJson::getJson(json_game_init).toFloat("time_refesh_shop");
+    return {saved(), kNextTime, int(hours * 3600)};
 }
 
 int cShopItem::getTimeLeftRefesh() {
-    return isOpen() ? std::max(0, saved().getInt(kNextTime) - cUtils::getCurTime()) : 0;
+    return isOpen() ? refresh().left() : 0;
 }
 
 static bool isOffered(const ulo::Json& deal) {
@@ -75,9 +77,9 @@ void cShopItem::checkFreeShop() {
     if (!isOpen()) return;
     // A first slot that could not be filled doesn't wait either, once it can.
     bool isEarly = getIdShopItem(0) == -1 && hasDeal(weightsOf(0));
-    if (isEarly || cUtils::isDue(saved().getInt(kNextTime), refreshSeconds())) {
+    if (isEarly || refresh().due()) {
         saved().setInt(kAdRerolls, 0);
-        saved().setInt(kNextTime, cUtils::getCurTime(refreshSeconds()));
+        refresh().begin();
         setBoughtRandomItem(0, false);
         setFreeDiamond(true);
         setFreeGold(true);

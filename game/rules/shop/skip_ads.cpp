@@ -5,7 +5,7 @@
 #include "game/core/data_json.h"
 #include "game/core/event_dispatch.h"
 #include "game/core/event_names.h"
-#include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/special_offer.h"
 #include "game/services/qmx_ad_reward.h"
@@ -43,18 +43,20 @@ static const ulo::Json& offer() {
     return cDataJson::getJson(json_game_init).at("skip_ads_offer").at("skip_ads_special");
 }
 
+static Wait countdown() {
+    return {*cDataBase::getTable(db_ads), kOfferEnd, int(offer().toFloat("time_show") * 3600)};
+}
+
 void cSkipAds::checkSpecialOffer() {
-    int seconds = int(offer().toFloat("time_show") * 3600);
-    if (isBuyed() || !cUtils::isDue(cDataBase::getTable(db_ads)->getInt(kOfferEnd), seconds)) return;
+    if (isBuyed() || !countdown().due()) return;
     if (offer().exists() &&
         cSingleton<cSpecialOffer>::GetInstance()->checkCondition(offer().toString("condition")))
-        cDataBase::getTable(db_ads)->setInt(kOfferEnd, cUtils::getCurTime(seconds));
+        countdown().begin();
 }
 
 int cSkipAds::getTimeSpecialOfferLeft() const {
-    int end = cDataBase::getTable(db_ads)->getInt(kOfferEnd);
-    if (end < 1) return 0;
-    return std::max(-1, end - cUtils::getCurTime());
+    if (cDataBase::getTable(db_ads)->getInt(kOfferEnd) < 1) return 0;
+    return countdown().due() ? -1 : countdown().left();
 }
 
 cSale cSkipAds::getSale() {

@@ -9,6 +9,7 @@
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
 #include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/castle/castle_obj.h"
@@ -42,8 +43,13 @@ static std::string boughtKey(std::string_view id) {
     return format("buyed_%s", id);
 }
 
-static int seconds(const ulo::Json& offer, const char* hours) {
-    return int(offer.toFloat(hours) * 3600);
+// How long it stays, and from when it may come again.
+static Wait stay(const ulo::Json& offer) {
+    return {saved(), endKey(offer.getKeyName()), int(offer.toFloat("time_show") * 3600)};
+}
+
+static Wait pause(const ulo::Json& offer) {
+    return {saved(), returnKey(offer.getKeyName()), int(offer.toFloat("time_reload") * 3600)};
 }
 
 // --- What is on offer
@@ -70,8 +76,7 @@ bool cSpecialOffer::isStaying(const ulo::Json& group, const std::string& id) {
     const ulo::Json& offer = group.at(id);
     if (!offer.exists()) return cUtils::getCurTime() < getTimeAvail(id);
     _offer = id;
-    return !cUtils::isDue(getTimeAvail(id), seconds(offer, "time_show")) &&
-           checkCondition(offer.toString("condition"));
+    return !stay(offer).due() && checkCondition(offer.toString("condition"));
 }
 
 // The first of the group that may come now begins its time.
@@ -80,9 +85,8 @@ std::string cSpecialOffer::generateSpecial(const ulo::Json& group) {
     for (const ulo::Json& offer : group) {
         _offer = offer.getKeyName();
         if (!isReady(offer)) continue;
-        int pause = seconds(offer, "time_reload");
-        saved().setInt(endKey(_offer), cUtils::getCurTime(seconds(offer, "time_show")), false);
-        saved().setInt(returnKey(_offer), pause > 0 ? cUtils::getCurTime(pause) : 0, false);
+        stay(offer).begin();
+        pause(offer).begin();
         saved().setInt(boughtKey(_offer), 0, false);  // it can be bought each time that it comes
         saved().updateIncreaseInt(countKey(_offer), 1);
         return _offer;
@@ -92,10 +96,8 @@ std::string cSpecialOffer::generateSpecial(const ulo::Json& group) {
 
 bool cSpecialOffer::isReady(const ulo::Json& offer) {
     if (_offer.empty() || (isBuyedSpecial(_offer) && !offer.toBoolean("is_loop"))) return false;
-    int pause = seconds(offer, "time_reload");
-    bool isOver = pause == 0 && saved().getInt(countKey(_offer)) > 0;
-    return !isOver && cUtils::isDue(saved().getInt(returnKey(_offer)), pause) &&
-           checkCondition(offer.toString("condition"));
+    bool isOver = offer.toFloat("time_reload") <= 0 && saved().getInt(countKey(_offer)) > 0;
+    return !isOver && pause(offer).due() && checkCondition(offer.toString("condition"));
 }
 
 // --- An offer

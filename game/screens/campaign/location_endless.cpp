@@ -6,7 +6,7 @@
 #include "engine/base/text.h"
 #include "game/rules/campaign/wave_gold_endless.h"
 #include "game/screens/campaign/zombie_move_around.h"
-#include "game/ui/counting.h"
+#include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
@@ -30,20 +30,18 @@ void cLocationEndless::checkGoldZombies() {
     _gold->setVisible(most > 0);
     if (most == 0) return;
     _lblCur->setText(format("%d/%d", waiting().getCurZombiesAvail(), most));
-    showTimeLeft(waiting().getTimeLeftRefesh());
+    showTimeLeft();
 }
 
-void cLocationEndless::showTimeLeft(int seconds) {
-    bool isWaiting = seconds > 0;
+void cLocationEndless::showTimeLeft() {
+    bool isWaiting = waiting().getTimeLeftRefesh() > 0;
     _lblCur->setY(isWaiting ? 11 : 0);
     _lblTime->stopAllActions();
     _lblTime->setVisible(isWaiting);
     showPart(_gold, "iconTimeRefesh", isWaiting);
     if (!isWaiting) return;
-    constexpr int kReserve = 2;  // so that the zombie is there when the label ends
-    seconds += kReserve;
-    auto* timer = TimerCounting::create(float(seconds), seconds, 0, TimerCounting::Clock);
-    _lblTime->run(act::sequence({timer, act::call([this] { checkGoldZombies(); })}));
+    Countdown::run(
+        _lblTime, [] { return waiting().getTimeLeftRefesh(); }, [this] { checkGoldZombies(); });
 }
 
 // --- Figures that stroll around the tower

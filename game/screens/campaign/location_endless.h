@@ -16,7 +16,7 @@ public:
 
 private:
     void addZombies();
-    void showTimeLeft(int seconds);
+    void showTimeLeft();
 
     Weak<Node> _gold;
     Weak<Text> _lblCur, _lblTime;

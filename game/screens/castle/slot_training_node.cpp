@@ -16,7 +16,7 @@
 #include "game/screens/army/army_slot_node.h"
 #include "game/screens/castle/exp_bar.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/counting.h"
+#include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
@@ -110,11 +110,9 @@ void cSlotTrainingNode::setArmySelect(cArmyData* army) {
 void cSlotTrainingNode::setArmyInTrain(cArmyData* army) {
     _army = army;
     setState(TRAINING);
-    _skipPrice = training().getPriceToSkip(_slot);
     Node* train = owner()->find("in_train");
     if (!train) return;
     if (Node* card = train->find("card_army")) card->obtain<cArmySlotNode>()->setArmyData(army);
-    setPartText(train, "btnBuy/lblPrice", cUtils::ConvertMinimizeNumber(_skipPrice));
     showTimeLeft();
 }
 
@@ -122,26 +120,33 @@ void cSlotTrainingNode::showTimeLeft() {
     Node* train = owner()->find("in_train");
     auto* bar = train->find<LoadingBar>("time_bar/pbProcess");
     auto* label = train->find<Text>("time_bar/lblTime");
-    int now = cUtils::getCurTime(), start = training().getTimeStartTrain(_slot);
-    int end = training().getTimeEndTrain(_slot);
-    bool isOver = end < now;
+    bool isOver = training().isTrainingFinish(_slot);
     showPart(train, "btnBuy", !isOver);
     showPart(train, "btnFinish", isOver);
     if (!bar || !label) return;
     bar->stopAllActions();
     label->stopAllActions();
     if (isOver) {
+        _skipPrice = 0;
         bar->setPercent(100);
         return label->setText(format("+%dExp", training().getExpToAcquire(_slot)));
     }
-    int percent = end == start ? 0 : int(int64_t(now - start) * 100 / (end - start));
-    bar->setPercent(float(percent));
-    bar->run(LoadingTo::create(float(end - now), percent, 100, {}));
-    label->run(act::sequence(
-        {TimerCounting::create(float(end - now), end - now, 0, TimerCounting::Clock), act::call([this] {
-             refesh();
-             sendEvent(event_training_changed);
-         })}));
+    showProgress();
+    bar->run(act::forever(act::sequence({act::delay(1), act::call([this] { showProgress(); })})));
+    Countdown::run(
+        label, [slot = _slot] { return training().getTimeLeft(slot); },
+        [this] {
+            refesh();
+            sendEvent(event_training_changed);
+        });
+}
+
+void cSlotTrainingNode::showProgress() {
+    Node* train = owner()->find("in_train");
+    float left = float(training().getTimeLeft(_slot)) / float(std::max(1, training().getTimeToTrain()));
+    train->find<LoadingBar>("time_bar/pbProcess")->setPercent(100 - 100 * left);
+    _skipPrice = training().getPriceToSkip(_slot);
+    setPartText(train, "btnBuy/lblPrice", cUtils::ConvertMinimizeNumber(_skipPrice));
 }
 
 // --- Training

@@ -36,6 +36,7 @@ private:
     void setState(int state);
     void setArmyInTrain(cArmyData* army);
     void showTimeLeft();
+    void showProgress();
     void start();
     void skip();
     void press(const char* path, void (cSlotTrainingNode::*pressed)());

@@ -2,7 +2,6 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
-#include "game/core/data_base.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/gifts/wing_ads.h"
@@ -11,19 +10,12 @@
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/services/attribution.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/counting.h"
+#include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
-static constexpr int kPause = 180;  // seconds between gifts
-static constexpr const char* kReadyAt = "time_refesh_ads_lobby";
-
-static cDataSet& saved() {
-    return *cDataBase::getTable(db_misc);
-}
-
-static void startPause() {
-    saved().setInt(kReadyAt, cUtils::getCurTime(kPause));
+static cWingAds& gifts() {
+    return *cSingleton<cWingAds>::GetInstance();
 }
 
 void cAdsLobby::onAdd() {
@@ -45,27 +37,18 @@ void cAdsLobby::appear() {
 
 bool cAdsLobby::checkAds() {
     appear();
-    if (saved().getInt(kReadyAt) == 0) startPause();
-    int readyAt = saved().getInt(kReadyAt);
-    _isReady = cUtils::isDue(readyAt, kPause);
+    _isReady = gifts().checkPause() == 0;
     showPart(owner(), "root", _isReady);
     showPart(owner(), "root_wait", !_isReady);
     if (!_isReady) {
-        countDown(readyAt - cUtils::getCurTime());
+        if (auto* label = owner()->find<Text>("root_wait/lblTime"))
+            Countdown::run(
+                label, [] { return gifts().checkPause(); }, [this] { checkAds(); });
         return false;
     }
-    auto* gifts = cSingleton<cWingAds>::GetInstance();
-    gifts->checkAds();
-    showGift(gifts->getUnitContent());
+    gifts().checkAds();
+    showGift(gifts().getUnitContent());
     return true;
-}
-
-void cAdsLobby::countDown(int seconds) {
-    auto* label = owner()->find<Text>("root_wait/lblTime");
-    if (!label) return;
-    label->stopAllActions();
-    auto* timer = TimerCounting::create(float(seconds), seconds, 0, TimerCounting::Clock);
-    label->run(act::sequence({timer, act::call([this] { checkAds(); })}));
 }
 
 void cAdsLobby::showGift(const cUnitContent& gift) {
@@ -80,7 +63,7 @@ void cAdsLobby::showGift(const cUnitContent& gift) {
 void cAdsLobby::watch() {
     cSound::playClick();
     if (!_isReady) return;
-    std::string type = cSingleton<cWingAds>::GetInstance()->getUnitContent().getTypeName();
+    std::string type = gifts().getUnitContent().getTypeName();
     auto reward = [self = Weak(this)](bool isSkipped) { pay(self, isSkipped); };
     auto left = [self = Weak(this)] {
         if (self) self->_isReady = true;
@@ -92,8 +75,7 @@ void cAdsLobby::watch() {
 
 // Granted at once, also when the lobby has gone meanwhile.
 void cAdsLobby::pay(cAdsLobby* lobby, bool isSkipped) {
-    cUnitContent gift = cSingleton<cWingAds>::GetInstance()->showAds();
-    startPause();
+    cUnitContent gift = gifts().showAds();
     if (lobby) lobby->checkAds();
     cGameUtils::afterAd(isSkipped, [gift] {
         auto* dialog = cDialogChestClaim::create();

@@ -15,7 +15,6 @@ public:
 
 private:
     void appear();
-    void countDown(int seconds);
     void showGift(const cUnitContent& gift);
     void watch();
     static void pay(cAdsLobby* lobby, bool isSkipped);

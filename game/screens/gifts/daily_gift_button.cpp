@@ -5,7 +5,7 @@
 #include "game/core/text.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
-#include "game/ui/counting.h"
+#include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
 
 void cDailyGiftButton::onAdd() {
@@ -39,6 +39,5 @@ void cDailyGiftButton::countDown(int seconds) {
     if (!label) return;
     label->stopAllActions();
     if (seconds < 1) return label->setText(cText::getText(text_ui, "txt_claim"));
-    auto* timer = TimerCounting::create(float(seconds), seconds, 0, TimerCounting::Clock);
-    label->run(act::sequence({timer, act::call([this] { load(); })}));
+    Countdown::run(label, &cGameUtils::getSecondDailyGiftRefesh, [this] { load(); });
 }

@@ -7,12 +7,13 @@
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/gifts/daily_gift.h"
 #include "game/screens/gifts/node_daily_gift.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/game_utils.h"
 
-static constexpr const char *kTaken = "CUR_DAY_GIFT", *kLastTime = "LAST_TIME_GIFT";
+static constexpr const char* kTaken = "CUR_DAY_GIFT";
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_misc);
@@ -77,7 +78,7 @@ void cDialogDailyBonus::updateGifts() {
         cell->setItemId(giftOf(day), day < next ? cNodeDailyGift::CLAIMED
                                      : isReady  ? cNodeDailyGift::CLAIMABLE
                                                 : cNodeDailyGift::LATER);
-        cell->setTimeLeft(isNext ? seconds : 0);
+        cell->setTimeLeft(isNext ? seconds : 0, [this] { updateGifts(); });
         if (isReady) _btnClaim = cell->owner()->find<Widget>("bg");
     }
 }
@@ -87,12 +88,12 @@ Widget* cDialogDailyBonus::getBtnClaim() const {
 }
 
 void cDialogDailyBonus::claimGift() {
-    if (isOver()) return;
+    if (isOver() || !nextDailyGift().due()) return;
     cSound::playClick();
     int day = taken();
     qmxSDKv2::logEvent("daily_login", format("day;%d", day + 1));
     saved().setInt(kTaken, day + 1, false);
-    saved().setInt(kLastTime, cUtils::getCurTime());
+    nextDailyGift().begin();
     updateGifts();
     cGameUtils::showAddUnitContent(giftOf(day));
     if (auto* lobby = sLobby::getInstance()) lobby->loadDailyGift();

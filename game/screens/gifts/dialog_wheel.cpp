@@ -16,7 +16,7 @@
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/lobby/location_map_ui.h"
 #include "game/screens/shop/top_bar.h"
-#include "game/ui/counting.h"
+#include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 
 static constexpr int kMostJackpots = 3;
@@ -113,10 +113,9 @@ void cDialogWheel::loadBtnSpin() {
     setPartText(getUI(), "root/btn_spin/lblPrice", std::to_string(wheel().getPriceToRoll()));
     auto* label = getUI()->find<Text>("root/btn_spin/lblFreeIn");
     if (!label) return;
-    auto* timer = TimerCounting::create(float(seconds + 1), seconds + 1, 0, TimerCounting::Clock);
-    timer->setStringOffsetBefore(cText::getText(text_ui, "free_in"));
-    label->stopAllActions();
-    label->run(act::sequence({timer, act::call([this] { loadBtnSpin(); })}));
+    Countdown::run(
+        label, [] { return wheel().getTimeLeftFree(); }, [this] { loadBtnSpin(); },
+        cText::getText(text_ui, "free_in"));
 }
 
 void cDialogWheel::loadWheelGifts() {

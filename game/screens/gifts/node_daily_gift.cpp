@@ -5,7 +5,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/screens/goods/chest_looks.h"
-#include "game/ui/counting.h"
+#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
@@ -72,12 +72,12 @@ void cNodeDailyGift::showState() {
     if (auto* label = owner()->find<Text>("lblClaim")) cUtils::setOverlay(label, Text::Overflow::Shrink);
 }
 
-void cNodeDailyGift::setTimeLeft(int seconds) {
+void cNodeDailyGift::setTimeLeft(int seconds, std::function<void()> over) {
     auto* label = owner()->find<Text>("lblTime");
     if (!label) return;
     label->stopAllActions();
     label->setVisible(seconds >= 1);
-    if (seconds >= 1) label->run(TimerCounting::create(float(seconds), seconds, 0, TimerCounting::Clock));
+    if (seconds >= 1) cGameUtils::runEffectTimeLeft2(label, seconds, std::move(over));
 }
 
 void cNodeDailyGift::setDay(int day) {

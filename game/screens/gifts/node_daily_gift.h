@@ -16,7 +16,7 @@ public:
     static cNodeDailyGift* createNode();  // on a node of its own, which the caller adds
 
     void setItemId(const cUnitContent& gift, int state);
-    void setTimeLeft(int seconds);  // below 1 it shows no time
+    void setTimeLeft(int seconds, std::function<void()> over = {});  // below 1 it shows no time
     void setDay(int day);
     void setScale(float scale);
     std::function<void()> _callBackTouch;  // only while the gift can be claimed

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/base/text.h"
+#include "engine/scene/event.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
@@ -16,7 +17,7 @@
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/screens/quests/achievement_node.h"
 #include "game/screens/quests/daily_quest_node.h"
-#include "game/ui/counting.h"
+#include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
@@ -93,13 +94,21 @@ void cDialogDailyQuest::checkNotify() {
 
 // --- The quests of the day
 
+void cDialogDailyQuest::countDown() {
+    auto* label = getUI()->find<Text>("root/daily_quest/lblTimeLeft");
+    if (!label) return;
+    auto newDay = [this] {
+        quests().checkToRefeshQuest();
+        sendEvent(event_daily_quests);
+        countDown();
+    };
+    Countdown::run(
+        label, [] { return quests().getTimeToReset(); }, newDay,
+        format("%s: ", cText::getText(text_main, "txt_time_left")));
+}
+
 void cDialogDailyQuest::loadDailyQuest() {
-    if (auto* label = getUI()->find<Text>("root/daily_quest/lblTimeLeft")) {
-        int left = quests().getTimeToReset();
-        auto* timer = TimerCounting::create(float(left), left, 0, TimerCounting::Clock);
-        timer->setStringOffsetBefore(format("%s: ", cText::getText(text_main, "txt_time_left")));
-        label->run(timer);
-    }
+    countDown();
     updateExp();
     if (!_listQuest) return;
     for (const cQuestDaily& quest : quests().getListQuest()) {

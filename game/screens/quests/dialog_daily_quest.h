@@ -26,6 +26,7 @@ private:
     void loadDailyQuest();
     void loadAchievement();
     void updateDailyQuest();
+    void countDown();
     void updateExp();
     void checkGiftProgress();
     void claimGift(int slot);

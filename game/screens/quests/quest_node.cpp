@@ -12,7 +12,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/screens/quests/dialog_skip_challenge.h"
-#include "game/ui/counting.h"
+#include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -75,17 +75,11 @@ void cQuestNode::showQuest() {
 }
 
 void cQuestNode::showWait() {
-    constexpr int kSpare = 3;  // seconds: when the label says 0, the slot is sure to fill
     setPartText(owner(), "next_challenge/btnRefesh/lblTitle", std::to_string(kRefreshPrice));
     auto* label = owner()->find<Text>("next_challenge/lblProgress");
-    int left = _quest->getTimeToRefesh() - cUtils::getCurTime();
-    if (!label || left < 1) return;
-    left += kSpare;
-    auto* timer = TimerCounting::create(float(left), left, 0, TimerCounting::Clock);
-    timer->SetCallBack(
-        0, [this] { refresh(); }, 1);
-    label->stopAllActions();
-    label->run(timer);
+    if (label && _quest->isWaiting())
+        Countdown::run(
+            label, [quest = _quest] { return quest->getTimeLeft(); }, [this] { refresh(); });
 }
 
 // --- The gift

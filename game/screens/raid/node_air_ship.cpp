@@ -50,6 +50,7 @@ void cNodeAirShip::countDown() {
     if (!_lblReset) return;
     auto renew = [this] {
         raids().loadRaid();
+        countDown();
         if (auto callback = _callBackReset) callback();
     };
     Countdown::run(

@@ -14,7 +14,7 @@
 #include "game/screens/shop/dialog_shop_item.h"
 #include "game/screens/shop/shop_item_ui.h"
 #include "game/screens/shop/skip_ads_badge.h"
-#include "game/ui/counting.h"
+#include "game/ui/countdown.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -45,18 +45,15 @@ void cShopUIItems::showPass() {
 }
 
 void cShopUIItems::countDown() {
-    int left = cShopItem::getTimeLeftRefesh();
+    bool isWaiting = cShopItem::getTimeLeftRefesh() > 0;
     auto* label = dynamic_cast<Text*>(owner()->find("refesh/time/lblTimeRemain"));
-    showPart(owner(), "refesh/time", left > 0);
-    if (!label || left <= 0) return;
-    auto* timer = TimerCounting::create(float(left), left, 0, TimerCounting::Clock);
-    auto renew = [this] {
+    showPart(owner(), "refesh/time", isWaiting);
+    if (!label || !isWaiting) return;
+    Countdown::run(label, &cShopItem::getTimeLeftRefesh, [this] {
         cShopItem::checkFreeShop();
         loadListItems(true);
         countDown();
-    };
-    label->stopAllActions();
-    label->run(act::sequence({timer, act::delay(1), act::call(renew)}));
+    });
 }
 
 // --- The cards

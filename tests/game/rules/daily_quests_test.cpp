@@ -70,5 +70,5 @@ TEST_F(DailyQuests, ChangeAtMidnight) {
     EXPECT_EQ(quest("chest")._progress, 0);
     EXPECT_FALSE(quests().isExpGiftClaimed(0));
     setNow(kNoon - 10 * 86400);
-    EXPECT_EQ(quests().getTimeToReset(), 0) << "the clock was ahead";
+    EXPECT_EQ(quests().getTimeToReset(), 25 * 3600) << "a long day, but not ten";
 }

@@ -77,8 +77,8 @@ TEST_F(Raids, AreRenewedEachDay) {
     EXPECT_EQ(board().getNumRaid(), 2);
 
     setNow(100);
-    EXPECT_TRUE(mission("mine")._raid.isCanClaim());
-    EXPECT_EQ(board().getTimeLeftReset(), 0) << "the clock was ahead";
+    EXPECT_EQ(mission("mine")._raid.getTimeLeft(), 7200) << "turning the clock back ends nothing";
+    EXPECT_EQ(board().getTimeLeftReset(), kDay);
 }
 
 TEST_F(Raids, BeginAnewOnceAllAreClaimed) {

@@ -25,7 +25,7 @@ TEST_F(Shop, FillsUpOnceADay) {
     cShopItem::checkFreeShop();
     EXPECT_FALSE(cShopItem::isFreeGold()) << "it is locked";
     reach(2);
-    for (int now : {1000, 1000 + 86400, 500}) {  // the last time with a clock that was ahead before
+    for (int now : {1000, 1000 + 86400}) {
         setNow(now);
         cShopItem::checkFreeShop();
         EXPECT_TRUE(cShopItem::isFreeGold() && cShopItem::isFreeDiamond() && cShopItem::isFreeChest() &&
@@ -39,6 +39,9 @@ TEST_F(Shop, FillsUpOnceADay) {
         EXPECT_FALSE(cShopItem::isFreeChest());
         EXPECT_TRUE(cShopItem::isBoughtItem(0));
     }
+    setNow(500);
+    cShopItem::checkFreeShop();
+    EXPECT_FALSE(cShopItem::isFreeChest()) << "turning the clock back brings nothing";
 }
 
 TEST_F(Shop, ShowsDealsThatThePlayerHasAUseFor) {

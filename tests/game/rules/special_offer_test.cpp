@@ -58,7 +58,7 @@ TEST_F(SpecialOffers, ComeAndGo) {
     EXPECT_EQ(shown(t + 4 * kHour), "");
     EXPECT_EQ(shown(t + 6 * kHour), "loop ");
     EXPECT_FALSE(cSpecialOffer::isBuyedSpecial("loop")) << "it is there to be bought";
-    EXPECT_EQ(shown(t), "loop ") << "the clock was ahead";
+    EXPECT_EQ(shown(t), "loop ") << "the clock was turned back, and its hour begins anew";
     EXPECT_EQ(offers().getListSpecial()[0].timeEnd, t + kHour);
 }
 

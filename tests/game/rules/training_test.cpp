@@ -38,14 +38,10 @@ TEST_F(Training, BringsExperienceOnce) {
 TEST_F(Training, IsFinishedForGoldByTheMinutesLeft) {
     barracks().startTrain(0, "Cat");
     for (auto [now, price] :
-         {std::pair{1000, 245}, {1000 + 1800, 120}, {4600 - 59, 1}, {4600, 0}, {4600 - 5401, 375}}) {
+         {std::pair{1000, 245}, {1000 + 1800, 120}, {4600 - 59, 1}, {4600, 0}, {-800, 245}}) {
         setNow(now);
         EXPECT_EQ(barracks().getPriceToSkip(0), price) << now;
     }
-    saved(db_training).setInt("level_barrack", 400);
-    setNow(-1'200'000'000);
-    EXPECT_GT(barracks().getPriceToSkip(0), INT32_MAX) << "not cheap again behind the end of int";
-    setNow(1000);
     barracks().acquireTrain(0);
     EXPECT_EQ(barracks().getTotalPriceToSkip(), 0) << "paid once is enough";
 }

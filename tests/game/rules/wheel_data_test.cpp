@@ -23,15 +23,18 @@ protected:
 
 TEST_F(Wheel, ShowsTenDifferentGiftsForThePlayer) {
     start();
-    setNow(4 * 86400);  // counts as a Monday
-    std::set<std::string> seen;
-    for (int i = 0; i < 40; ++i) {
-        auto gifts = wheel().getListGifts();
-        EXPECT_EQ(std::set<std::string>(gifts.begin(), gifts.end()).size(), 10u);
-        seen.insert(gifts.begin(), gifts.end());
+    for (auto [day, count] : {std::pair{2, 13u}, {3, 12u}}) {  // Sunday, 3 January 2010, and Monday
+        setNow(day * 86400);
         wheel().rollFree();
+        std::set<std::string> seen;
+        for (int i = 0; i < 40; ++i) {
+            auto gifts = wheel().getListGifts();
+            EXPECT_EQ(std::set<std::string>(gifts.begin(), gifts.end()).size(), 10u);
+            seen.insert(gifts.begin(), gifts.end());
+            wheel().rollFree();
+        }
+        EXPECT_EQ(seen.size(), count);
     }
-    EXPECT_EQ(seen.size(), 12u);
     saved(db_wheel).updateString("gifts_list", "0,1,99");
     EXPECT_EQ(wheel().getListGifts().size(), 10u) << "the table has become shorter";
 }
@@ -81,5 +84,5 @@ TEST_F(Wheel, CostsMoreWithEachSpinOfADay) {
     EXPECT_TRUE(spin());
     EXPECT_EQ(wheel().getPriceToRoll(), 10);
     setNow(10);
-    EXPECT_EQ(wheel().getTimeLeftFree(), 0) << "the clock was ahead";
+    EXPECT_EQ(wheel().getTimeLeftFree(), 86400) << "turning the clock back is no way to a free spin";
 }

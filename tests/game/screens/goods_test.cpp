@@ -126,7 +126,7 @@ TEST_F(RewardWidgets, GiveTheGiftOfTheDay) {
     EXPECT_EQ(taps, 1);
     day->setTimeLeft(3700);
     wait(0.1);
-    EXPECT_EQ(words(node, "lblTime"), "01:01:39");
+    EXPECT_EQ(words(node, "lblTime"), "01:01:40");
     day->setTimeLeft(0);
     EXPECT_EQ(words(node, "lblTime"), "");
 }
