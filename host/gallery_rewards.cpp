@@ -224,7 +224,7 @@ static void tickets(Node& stage) {
     auto* offer = make<cSkipAdsNode>();
     layout->find("skip_ads")->addComponent(offer);
     offer->setNumSkip(10);
-    if (count++) cUnitContent("misc:pass_ads:1").acquire(false, false);
+    if (count++) cUnitContent("misc:pass_ads:1").acquire();
 }
 
 // --- Dialogs

@@ -52,7 +52,7 @@ static void grant(Words words) {
     cListUnitContent goods = read(words[0]);
     std::printf("granted %s\n", words[0].c_str());
     listenTo([&] {
-        for (const cUnitContent& good : goods._list) good.acquire(false, false);
+        for (const cUnitContent& good : goods._list) good.acquire();
     });
     printPlayer();
 }

@@ -51,9 +51,6 @@ public:
     static int getCurTime(int offset = 0);
     static int getTimeEndDay();  // of the device's own day
     static int getTimeLeftDay();
-    // Has a moment come that was set to lie at most `ahead` seconds in the future? One that lies further off
-    // was set while the device's clock was wrong, and nobody waits for it.
-    static bool isDue(int moment, int ahead);
     static std::string FormatTime(int seconds, bool keepDays = false, bool foldHours = false);   // 01:02:05
     static std::string FormatTime2(int seconds, bool keepDays = false, bool foldHours = false);  // 01h02m05s
 

@@ -20,11 +20,6 @@ int cUtils::getTimeLeftDay() {
     return getTimeEndDay() - getCurTime();
 }
 
-bool cUtils::isDue(int moment, int ahead) {
-    int64_t left = int64_t(moment) - getCurTime();
-    return left <= 0 || left > ahead;
-}
-
 struct TimeFormats {
     const char *hours, *minutes, *seconds;
 };

@@ -34,7 +34,7 @@ void Screens::offerGold() {
 }
 
 void cGameUtils::showAddUnitContent(const cUnitContent& reward, std::function<void()> callback) {
-    if (reward.getType() == content_chest) return reward.acquire(false, false);
+    if (reward.getType() == content_chest) return reward.acquire();
     auto* dialog = cDialogChestClaim::create();
     cDialog::addToScene(dialog);
     dialog->acquireGift(reward);

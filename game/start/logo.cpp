@@ -11,7 +11,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/server/game_config.h"
 #include "game/rules/server/http_server.h"
-#include "game/rules/shop/sale.h"
+#include "game/rules/shop/store_orders.h"
 #include "game/screens/arena/leaderboard.h"
 #include "game/services/iap_utils.h"
 #include "game/services/qmx_account.h"
@@ -64,7 +64,7 @@ static void startData() {
     balance->load();
     balance->armyList()->checkUnlockArmy(false);
     IAP_Utils::Init();
-    cSale::listenToStore();
+    StoreOrders::listen();
     qmxAdReward::listenToAds();
     qmxAccount::listenToLogin();
     cSingleton<cGameConfig>::GetInstance()->checkLoad();

@@ -67,7 +67,7 @@ public:
     static void checkInternet();            // logs in when there is a network and it has not happened yet
     static void checkCheatTimeServer();     // reloads after a long time away, or a jump of the device's clock
     static int getCurTimeServer();          // the server's game time; the device's until the login
-    static int getSecondDailyGiftRefesh();  // until the next daily gift; 0 or less when it is ready
+    static int getSecondDailyGiftRefesh();  // until the next daily gift; 0 when it is ready
     static bool checkIsBanned();            // tells the player, too
     static bool isForceUpdate(int version);
     // Begins anew with what is saved. Safe inside clicks, replies and enter hooks.

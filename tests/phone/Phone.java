@@ -95,7 +95,7 @@ class Phone {
         play(2);
         expect("diamonds after a late yes", diamonds() - before, 100);
         buyDiamonds();
-        qmxIAP.nativePurchaseSuccess(qmxSDK.sku, "token", "payload", "order");
+        qmxIAP.nativePurchaseSuccess(qmxSDK.sku, "token", "payload", "next order");
         play(2);
         expect("purchase", heard(), "sold ");
         expect("diamonds", diamonds() - before, 200);

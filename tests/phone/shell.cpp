@@ -7,6 +7,7 @@
 #include "engine/app.h"
 #include "engine/scene/loop.h"
 #include "engine/services/files.h"
+#include "engine/services/settings.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/sale.h"
 #include "game/services/qmx_account.h"
@@ -40,6 +41,7 @@ JNIEXPORT void Java_org_qmxSDK_Phone_start(JNIEnv* env, jclass, jstring assets, 
     Files::setFolders(textOf(env, assets), textOf(env, profile));
     onOwnThread([] {
         setHeadless(true);
+        Settings::get().setText("db_stage_level", "Stage_1:3;");  // who has played begins in the lobby
         s_app.reset(createApp());
         s_app->launched();
         awaitStart();

@@ -109,7 +109,7 @@ void cArmyData::loadRules(const ulo::Json& file) {
     _dieToRebornArmy = file.toString("die_to_reborn");
     _rangeVision = file.toInt("range_vision");
     _rangeBlind = file.toInt("range_blind");
-    _evovleMax = file.toInt("evovle_max");
+    _evovleMax = file.toInt("evovle_max", 2);
     _bounceForce = file.toFloat("bounce_force");
     _critPercent = file.toInt("crit_percent");
     _rangeAttackMelee = file.toInt("range_attack_melee");

@@ -4,7 +4,7 @@
 
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
-#include "game/core/utils.h"
+#include "game/core/wait.h"
 #include "game/rules/boosts/item_boost.h"
 
 static constexpr const char* kFreeTime = "boost_free_time_left";  // game time at which the wait ends
@@ -80,11 +80,14 @@ void cBoostSystem::resetBoostSpeedTime(float secondsLeft) {
 
 // --- The free one
 
+static Wait nextFree() {
+    return {saved(), kFreeTime, 180};
+}
+
 int cBoostSystem::getBoostFreeTime() {
-    return std::max(saved().getInt(kFreeTime) - cUtils::getCurTime(), 0);
+    return nextFree().left();
 }
 
 void cBoostSystem::setBoostFreeTime() {
-    constexpr int kWait = 180;  // seconds
-    saved().setInt(kFreeTime, cUtils::getCurTime(kWait));
+    nextFree().begin();
 }

@@ -40,6 +40,8 @@ static const ulo::Json& giftsOf(int location) {
     return cDataJson::getJson(json_gift_stage).at(format("location_%d", location));
 }
 
+static constexpr const char* kDrawnGift = "stage_%d_gift_drawn";  // the next one, among those by chance
+
 int cLocationMap::getCurGiftIdx(int location) const {
     return progress().getInt(format("stage_%d_gift_idx", location));
 }
@@ -57,9 +59,11 @@ std::string cLocationMap::getGifts(int location) const {
     const ulo::Json &fixed = giftsOf(location).at("fixed"), &others = giftsOf(location).at("random");
     int claimed = getCurGiftIdx(location);
     if (claimed < fixed.size()) return fixed.at(claimed).toString();
-    return others.at(others.size() < 2 ? 0 : Random::next() % others.size()).toString();
+    return others.at(progress().getInt(format(kDrawnGift, location))).toString();
 }
 
 void cLocationMap::claimGift(int location) {
+    int count = giftsOf(location).at("random").size();
+    progress().setInt(format(kDrawnGift, location), count < 2 ? 0 : Random::next() % count, false);
     progress().updateIncreaseInt(format("stage_%d_gift_idx", location), 1);
 }

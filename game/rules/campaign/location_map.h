@@ -17,8 +17,8 @@ public:
     int getCurGiftIdx(int location) const;    // gifts claimed
     int getStageGetGift(int location) const;  // the next one is due at so many stages
     bool isCanClaimGift(int location) const;
-    std::string getGifts(int location) const;  // the next one, as tables write it; may be drawn anew
-    void claimGift(int location);              // it has been granted
+    std::string getGifts(int location) const;  // the next one, as tables write it
+    void claimGift(int location);              // it has been granted; the next one is drawn
 
     // Gift points of the last battle, until the lobby has shown them.
     enum Source { NOTHING = -1, STAGE_WON, NEW_ROUNDS };

@@ -43,8 +43,10 @@ static std::string endKey(int slot) {
 
 // --- A training
 
+// One that the game no longer has leaves its place free.
 std::string cTraining::getArmyIdTrain(int slot) const {
-    return saved().getString(armyKey(slot));
+    std::string id = saved().getString(armyKey(slot));
+    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id) ? id : "";
 }
 
 int cTraining::getTimeStartTrain(int slot) const {
@@ -148,6 +150,6 @@ int cTraining::getBarrackRequire(int armyLevel) const {
     constexpr int kLookAhead = 1000;  // the formula may never get there
     cExpoValue limit(table().toString("level_army_limit"));
     int level = getLevelBarrack() + 1, last = level + kLookAhead;
-    while (level < last && int(limit.getValue(level)) < armyLevel) ++level;
+    while (level < last && int(limit.getValue(level)) <= armyLevel) ++level;
     return level;
 }

@@ -51,7 +51,7 @@ std::optional<cWheelStop> cWheelData::spin(int jackpots) {
     } else {
         size_t place = size_t(stop.sector - (stop.sector < FREE_SPIN ? 1 : 2));
         if (place < gifts.size()) stop.gift = cUnitContent(gifts[place]);
-        stop.gift.acquire(false, false);  // no chest is among them: it would open before the wheel stands
+        stop.gift.acquire();  // no chest is among them: it would open before the wheel stands
     }
     return stop;
 }

@@ -52,7 +52,7 @@ cUnitContent cWingAds::getUnitContent() const {
 
 cUnitContent cWingAds::showAds() {
     cUnitContent gift = getUnitContent();
-    gift.acquire(false, false);
+    gift.acquire();
     drawNext();
     nextGift().begin();
     return gift;

@@ -47,7 +47,7 @@ int cChest::getRarity() const {
 }
 
 void cChest::acquire() const {
-    if (plain(_id).exists()) cUnitContent("chest", _id, 1).acquire(false, false);
+    if (plain(_id).exists()) cUnitContent("chest", _id, 1).acquire();
 }
 
 // --- Recruits

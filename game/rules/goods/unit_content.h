@@ -72,7 +72,7 @@ public:
     // --- Given to the player. What no table knows gives nothing.
     // Chests open before the player's eyes. A gift that is still to be drawn is shown if `openDialog` says
     // so. Doubling reaches the money in chests alone.
-    void acquire(bool openDialog, bool doubled) const;
+    void acquire(bool openDialog = false, bool doubled = false) const;
     bool isNew() const;  // the player has never been shown this kind
     void setNew() const;
 

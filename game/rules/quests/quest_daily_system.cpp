@@ -142,7 +142,7 @@ void cQuestDailySystem::claimGiftSlot(int slot) {
     for (bool isClaimed : _isGiftClaimed)
         flags += std::string(flags.empty() ? "" : ",") + (isClaimed ? "1" : "0");
     saved().updateString(kGiftsClaimed, flags);
-    cUnitContent("chest", "silver_chest", 1).acquire(false, false);
+    cUnitContent("chest", "silver_chest", 1).acquire();
     sendEvent(event_daily_quests);
 }
 

@@ -176,5 +176,5 @@ void cQuestSystem::acquireGiftProgress() {
     if (!cDataJson::getJson(json_chest).at(chest).exists()) return;  // the points would be lost
     saved().setInt(kChest, (chestPlace() + 1) % chestCircle().size(), false);
     addProgressGiftPoint(-required);
-    cUnitContent("chest", chest, 1).acquire(false, false);
+    cUnitContent("chest", chest, 1).acquire();
 }

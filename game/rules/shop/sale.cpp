@@ -3,14 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/base/log.h"
 #include "engine/base/text.h"
-#include "engine/scene/loop.h"
-#include "engine/scene/scene.h"
-#include "engine/services/bridge.h"
-#include "engine/services/settings.h"
-#include "game/core/data_base.h"
-#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
@@ -23,6 +16,7 @@
 #include "game/rules/shop/shop_pack.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/rules/shop/special_offer.h"
+#include "game/rules/shop/store_orders.h"
 #include "game/rules/shop/wallet_pause.h"
 #include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
@@ -89,7 +83,7 @@ void cSale::close(Callback closed) const {
         return;
     }
     if (!ad.empty()) return showAd(std::move(closed));
-    if (price.isIAP()) return askStore(std::move(closed));
+    if (price.isIAP()) return StoreOrders::ask(*this, std::move(closed));
     cWalletPause walletPause;
     bool isPaid = price.buyCost(1);
     if (isPaid) {
@@ -120,24 +114,7 @@ void cSale::showAd(Callback closed) const {
     if (!cGameUtils::watchAd(reward, left)) left();
 }
 
-// --- Orders at the store are written down by SKU. One stays there after a no: the store may yet take the
-// money.
-
-static std::string orderKey(const std::string& sku) {
-    return "store_order_" + sku;
-}
-
-static std::string paidKey(const std::string& sku) {
-    return "store_paid_" + sku;
-}
-
-// "seller;dollars|good|good"
-static void writeDown(const std::string& sku, const cSale& sale) {
-    std::string order = sale.seller + ";" + numberText(sale.dollars);
-    for (const cUnitContent& good : sale.goods._list) order += "|" + good.getRewardInfo();
-    Settings::get().setText(orderKey(sku), order);
-    Settings::get().commit();
-}
+// --- For real money
 
 static void report(const std::string& sku, const std::string& seller, float dollars) {
     std::string product = IAP_Utils::GetProduct(sku), what;
@@ -147,79 +124,7 @@ static void report(const std::string& sku, const std::string& seller, float doll
     if (dollars > 0) qmxAppflyer::trackRevenue(dollars, product, sku, "USD");
 }
 
-static cListUnitContent deliver(const std::string& sku, const std::string& order) {
-    size_t end = std::min(order.find('|'), order.size());
-    cListUnitContent goods(order.substr(std::min(end + 1, order.size())));
-    auto head = cUtils::split(order.substr(0, end), ";");
-    report(sku, head[0], head.size() > 1 ? cUtils::toFloat(head[1], 0) : 0);
-    give(goods, head[0]);
-    return goods;
-}
-
-// Grants all that has been paid for, and answers what it was.
-static cListUnitContent deliverAll() {
-    cListUnitContent all;
-    bool isStarting = !cSingleton<cDataBalance>::GetInstance()->armyList();
-    if (isStarting || cDataBase::isReplaced()) return all;  // the lobby comes back to it
-    for (const std::string& sku : cUtils::split(IAP_Utils::GetListSKU(), ";")) {
-        std::string order = Settings::get().text(paidKey(sku));
-        if (order.empty()) continue;
-        Settings::get().remove(paidKey(sku));
-        cListUnitContent goods = deliver(sku, order);
-        all._list.insert(all._list.end(), goods._list.begin(), goods._list.end());
-    }
-    return all;
-}
-
-void cSale::deliverPaid() {
-    Screens::showRewards(deliverAll());
-}
-
-// --- The store is asked for one thing at a time
-
-static std::string askedSku;  // empty while it isn't
-static cSale::Callback whenAnswered;
-
-// The player sees the end of the waiting a second later.
-static void answer(bool isSold, const cListUnitContent& goods) {
-    askedSku.clear();
-    auto closed = std::exchange(whenAnswered, nullptr);
-    auto goOn = [=] {
-        cGameUtils::hideWaitingNetwork();
-        if (isSold) {
-            Screens::showRewards(goods);
-        } else {
-            cGameUtils::showRefusal(cText::getText(text_main, "txt_transaction_failed"));
-        }
-        if (closed) closed(isSold);
-    };
-    if (Loop::scene()) Loop::scene()->run(act::sequence({act::delay(1), act::call(goOn)}));
-}
-
-void cSale::askStore(Callback closed) const {
-    bool isWaiting = !askedSku.empty() && cGameUtils::isShowWaitingNetwork();  // not over a reload
-    cGameUtils::showWaitingNetwork();
-    if (isWaiting) return;
-    whenAnswered = std::move(closed);
-    askedSku = IAP_Utils::GetPackageSKU(price.getValue());
-    if (!askedSku.empty()) writeDown(askedSku, *this);
-    if (!price.purchaseIAP()) answer(false, {});
-}
-
-static void onPaid(const std::string& sku) {
-    constexpr const char* kPurchase = "q2md9k";  // as the advertising services know it
-    qmxAdjust::trackEvent(kPurchase);
-    std::string order = Settings::get().text(orderKey(sku));
-    if (order.empty()) return logWarning("the store sold what nobody has ordered: %s", sku);
-    Settings::get().remove(orderKey(sku));
-    Settings::get().setText(paidKey(sku), order);
-    if (sku != askedSku) return cSale::deliverPaid();
-    answer(true, deliverAll());
-}
-
-void cSale::listenToStore() {
-    BridgeInbox::listen("org/qmxSDK/qmxIAP.nativePurchaseSuccess", [](auto& arguments) {
-        if (auto* sku = arguments.empty() ? nullptr : std::get_if<std::string>(&arguments[0])) onPaid(*sku);
-    });
-    BridgeInbox::listen("org/qmxSDK/qmxIAP.nativePurchaseFail", [](auto&) { answer(false, {}); });
+void cSale::deliver(const std::string& sku) const {
+    report(sku, seller, dollars);
+    give(goods, seller);
 }

@@ -17,17 +17,14 @@ struct cSale {
     float dollars = 0;    // the store's price, for the report on revenue; 0 makes none
 
     // In the game's own goods it is done at once; the player is told when they don't suffice. For real money
-    // the order is written down before the store is asked, so that a late yes is honoured, too, even after a
-    // restart. What has gone meanwhile isn't sold, nor are cats that the player has. The callback comes once
-    // the player is free to go on; where it needs a screen, it holds it weakly.
+    // see StoreOrders. What has gone meanwhile isn't sold, nor are cats that the player has. The callback
+    // comes once the player is free to go on; where it needs a screen, it holds it weakly.
     void close(Callback closed = {}) const;
 
     bool isOnSale() const;  // false once it is gone
 
-    static void listenToStore();
-    static void deliverPaid();  // what the store has taken money for while the game could not deliver
+    void deliver(const std::string& sku) const;  // the store has been paid for it
 
 private:
     void showAd(Callback closed) const;
-    void askStore(Callback closed) const;
 };

@@ -21,6 +21,7 @@
 #include "game/rules/player/user_level.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/shop/sale.h"
+#include "game/rules/shop/shop_pack.h"
 #include "game/services/qmx_sdk.h"
 
 static constexpr const char* kNextTime = "TIME_REFESH_FREE_SHOP_2";
@@ -28,6 +29,7 @@ static constexpr const char* kAdRerolls = "num_ads_refesh";
 static constexpr const char* kLevelBase = "USER_LEVEL_BASE";
 static constexpr const char* kSlot = "ITEM_SLOT_%d";
 static constexpr const char* kBought = "BOUGHT_ITEM_%d";
+static constexpr const char* kSales = "ITEM_SLOT_%d_%d";  // of each deal, towards its total
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_shop_item);
@@ -63,7 +65,7 @@ static bool isOffered(const ulo::Json& deal) {
 static std::vector<int> weightsOf(int slot) {
     std::vector<int> weights;
     for (const ulo::Json& deal : dealsOf(slot)) {
-        int bought = saved().getInt(format("ITEM_SLOT_%d_%d", slot, int(weights.size())));
+        int bought = saved().getInt(format(kSales, slot, int(weights.size())));
         weights.push_back(isOffered(deal) ? std::max(0, deal.toInt("total", 10) - bought) : 0);
     }
     return weights;
@@ -148,10 +150,7 @@ void cShopItem::boughtFreeChestArmy() {
 }
 
 cUnitContent cShopItem::getFreeChest() {
-    constexpr const char* kTurn = "chest_circle_0";
-    const ulo::Json& chests = cDataJson::getJson(json_shop).at("chest").at(0);
-    if (!chests.at(saved().getInt(kTurn)).exists()) saved().setInt(kTurn, 0);
-    return cUnitContent(chests.at(saved().getInt(kTurn)).toString("value"));
+    return cUnitContent(cShopPack("chest", 0).record().toString("value"));
 }
 
 cSale cShopItem::getFreeChestSale() {
@@ -242,14 +241,25 @@ bool cShopItem::isDealOnSale(const std::string& slotAndDeal) {
 void cShopItem::soldDeal(const std::string& slotAndDeal) {
     auto places = cUtils::cut(slotAndDeal, ":");
     if (isStillThere(places)) setBoughtRandomItem(cUtils::toNumber(places[0]), true);
+    if (places.size() == 2)
+        saved().updateIncreaseInt(format(kSales, cUtils::toNumber(places[0]), cUtils::toNumber(places[1])),
+                                  1);
     sendEvent(event_notify, notify_shop);
 }
 
 // --- Other deals
 
+// A slot that has sold all it had begins anew: it would stay empty for ever.
+static void restock(int slot) {
+    if (hasDeal(weightsOf(slot))) return;
+    for (int deal = 0; deal < dealsOf(slot).size(); ++deal)
+        saved().setInt(format(kSales, slot, deal), 0, false);
+}
+
 void cShopItem::checkShopRandom(bool keepSlot0) {
     saved().setInt(kLevelBase, cSingleton<cUserLevel>::GetInstance()->getCurLevel());
     for (int slot = keepSlot0 ? 1 : 0; slot < SLOTS; ++slot) {
+        restock(slot);
         auto weights = weightsOf(slot);
         bool isFilled = hasDeal(weights);
         if (isFilled) setBoughtRandomItem(slot, false);

@@ -1,5 +1,7 @@
 #include "game/rules/shop/shop_pack.h"
 
+#include <algorithm>
+
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
 #include "game/core/data_base.h"
@@ -23,9 +25,7 @@ static cDataSet& saved() {
 const ulo::Json& cShopPack::record() const {
     const ulo::Json& pack = cDataJson::getJson(json_shop).at(_list).at(_index);
     if (_list != "chest") return pack;
-    std::string turn = format(kTurn, _index);
-    if (!pack.at(saved().getInt(turn)).exists()) saved().setInt(turn, 0);
-    return pack.at(saved().getInt(turn));
+    return pack.at(saved().getInt(format(kTurn, _index)) % std::max(1, pack.size()));
 }
 
 cSale cShopPack::getSale() const {

@@ -18,8 +18,9 @@ public:
     static void soldChest(const std::string& index);    // another chest takes its place
     static void soldDiamond(const std::string& index);  // "2", or "2:first"
 
+    const ulo::Json& record() const;  // of the chest whose turn it is, where several share a place
+
 private:
-    const ulo::Json& record() const;
     cSale getDiamondSale() const;
 
     std::string _list;

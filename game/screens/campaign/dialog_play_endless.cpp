@@ -52,7 +52,7 @@ void cDialogPlayEndless::loadGoldReward() {
 static cUnitContent takeGold(int factor) {
     cUnitContent gold("money", "gold", goldZombies().getCurZombiesAvail() * kGoldOfZombie * factor);
     goldZombies().clearAllZombies();
-    gold.acquire(false, false);
+    gold.acquire();
     return gold;
 }
 

@@ -1,5 +1,7 @@
 #include "game/screens/castle/barrack_info_node.h"
 
+#include <algorithm>
+
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
 #include "engine/widgets/widget.h"
@@ -50,8 +52,9 @@ void cBarrackInfoNode::askToSkip() {
     auto* dialog = cDialog::createDialog<cDialogConfirmSkipTrain>();
     dialog->setGoldRequire(page ? page->getTrainSkipGold() : training().getTotalPriceToSkip());
     dialog->_callBackConfirm = [self = Weak(this)](int64_t gold) {
+        gold = std::min(gold, training().getTotalPriceToSkip());  // they train on while the question stands
         if (!training().getListUnitMaterial().isCanBuy() ||
-            !cSingleton<cUserProfiler>::GetInstance()->reduceGold(gold))
+            (gold > 0 && !cSingleton<cUserProfiler>::GetInstance()->reduceGold(gold)))
             return;
         sendEvent(event_training_claimed);
         training().upgradeBarrack();

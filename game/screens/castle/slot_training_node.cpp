@@ -18,6 +18,7 @@
 #include "game/services/qmx_sdk.h"
 #include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/late_button.h"
 #include "game/ui/layout_parts.h"
 
 static cTraining& training() {
@@ -155,6 +156,7 @@ void cSlotTrainingNode::start() {
     if (_state != CHOSEN || !training().startTrain(_slot, getArmyId())) return;
     qmxSDKv2::logEvent("training", format("%s;%d", getArmyId(), _army->getCurLevel()));
     refesh();
+    answerLater(owner()->find<Widget>("in_train/btnBuy"));
 }
 
 void cSlotTrainingNode::skip() {

@@ -43,7 +43,6 @@ void cProgressGift::onAdd() {
     updateProgress();
 }
 
-// The gift may be drawn by chance: the one that is shown is the one that is given.
 void cProgressGift::loadGift() {
     _gift = cUnitContent(map().getGifts(1));
     if (!_chest || _gift.getType() != content_chest) return;

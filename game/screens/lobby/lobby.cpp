@@ -23,6 +23,7 @@
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/rules/shop/special_offer.h"
+#include "game/rules/shop/store_orders.h"
 #include "game/screens/arena/arena_pass_buy.h"
 #include "game/screens/arena/dialog_battle_pass.h"
 #include "game/screens/arena/dialog_leaderboard.h"
@@ -113,7 +114,7 @@ void sLobby::onEnter() {
     listen(event_army_unlocked, [this](const Event&) { checkLobbySpecial(); });
     cSound::playMusic("musics/bgm_lobby.mp3", true);
     cGameUtils::checkIsBanned();
-    cSale::deliverPaid();
+    StoreOrders::deliver();
     if (_ads) _ads->checkAds();
     checkPushNotify();
     if (std::exchange(_defaultDialog, NONE) == CHALLENGES) cDialog::createDialog<cDialogQuest>();

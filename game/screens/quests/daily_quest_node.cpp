@@ -7,6 +7,7 @@
 #include "engine/widgets/bars.h"
 #include "game/core/sound.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/late_button.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
@@ -48,6 +49,7 @@ void cDailyQuestNode::loadQuest(const cQuestDaily& quest) {
     showPart(owner(), "checkDone", quest._isClaimed);
     showPart(owner(), "btnClaim", quest.isCanAcquire());
     showPart(owner(), "btnGoTo", quest.isInProgress() && !quest.isCanAcquire());
+    answerLater(owner()->find<Widget>("btnGoTo"));
 }
 
 // The list is sorted anew meanwhile, and this row gets another quest.

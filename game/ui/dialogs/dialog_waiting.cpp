@@ -8,6 +8,8 @@ void cDialogWaiting::onEnter() {
     cDialog::onEnter();
     setZ(9999);
     getActionUI()->playActionLoop("idle");
+    constexpr float kLongest = 90;  // seconds with the game on the screen
+    run(act::sequence({act::delay(kLongest), act::call([this] { close(); })}));
     cUtils::autoAlignment(this);
 }
 

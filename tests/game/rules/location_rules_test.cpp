@@ -1,3 +1,5 @@
+#include <set>
+
 #include "game/core/data_base.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/wave_gold_endless.h"
@@ -34,4 +36,17 @@ TEST_F(Player, FindsOneGoldZombieForEachInterval) {
         EXPECT_EQ(zombies.getCurZombiesAvail(), then) << why;
         EXPECT_EQ(zombies.getTimeLeftRefesh(), nextIn) << why;
     }
+}
+
+TEST_F(Player, SeesTheSameGiftUntilItIsClaimed) {
+    table("gift_stage", R"({"location_1": {"fixed": [], "random": ["c", "d", "e"]}})");
+    start();
+    std::set<std::string> seen;
+    for (int claims = 0; claims < 40; ++claims) {
+        cLocationMap().claimGift(1);
+        std::string gift = cLocationMap().getGifts(1);
+        for (int look = 0; look < 5; ++look) EXPECT_EQ(cLocationMap().getGifts(1), gift);
+        seen.insert(gift);
+    }
+    EXPECT_EQ(seen.size(), 3u);
 }

@@ -43,7 +43,7 @@ protected:
         files.addScrambled("data/" + name + ".csv", csv);
     }
     void own(const std::string& goods) {  // "money:gold:100|gem:ruby:3"
-        for (auto& good : cListUnitContent(goods)._list) good.acquire(false, false);
+        for (auto& good : cListUnitContent(goods)._list) good.acquire();
         heard();
     }
     static void setNow(int gameSeconds) {

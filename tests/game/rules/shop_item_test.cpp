@@ -74,6 +74,22 @@ TEST_F(Shop, DoesNotFillUpForWhoCannotFillItsFirstSlot) {
     EXPECT_EQ(cShopItem::getIdShopItem(0), 0);
 }
 
+TEST_F(Shop, SellsEachDealAsOftenAsItsTotalSays) {
+    table("shop", R"({"shop_random": [[
+        {"stage": "location:1:0", "value": "money:gold:1", "price": "free", "total": 2},
+        {"stage": "location:1:0", "value": "money:gold:2", "price": "free", "total": 1}]]})");
+    start();
+    reach(2);
+    std::map<int, int> sales;
+    for (int round = 0; round < 6; ++round) {
+        cShopItem::checkShopRandom(false);
+        int deal = cShopItem::getIdShopItem(0);
+        cShopItem::soldDeal(format("0:%d", deal));
+        ++sales[deal];
+    }
+    EXPECT_EQ(sales, (std::map<int, int>{{0, 4}, {1, 2}})) << "then all come anew";
+}
+
 TEST_F(Shop, BringsOtherDealsForDiamonds) {
     start();
     reach(3);

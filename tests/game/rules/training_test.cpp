@@ -31,6 +31,8 @@ TEST_F(Training, BringsExperienceOnce) {
     EXPECT_EQ(barracks().acquireTrain(1), 120);
     EXPECT_EQ(barracks().acquireTrain(1), 120);
     EXPECT_FALSE(barracks().isTraining());
+    saved(db_training).updateString("army_slot_0", "Dodo");
+    EXPECT_TRUE(barracks().startTrain(0, "Cat")) << "nobody waits for a cat that is no more";
     EXPECT_EQ(get("Cat").getCurLevel() * 1000 + get("Cat").getCurExp(), 2020)
         << "120, of which 100 made a level";
 }
@@ -61,7 +63,7 @@ TEST_F(Training, GoesFurtherInAHigherBarrack) {
     EXPECT_EQ(barracks().getLevelArmyLimit(), 7);
     EXPECT_EQ(barracks().getNextLevelArmyLimit(), 8);
     saved(db_training).setInt("level_barrack", 3);
-    EXPECT_EQ(barracks().getBarrackRequire(10), 5);
+    EXPECT_EQ(barracks().getBarrackRequire(10), 6) << "which lets cats below level 11 in";
     EXPECT_EQ(barracks().getBarrackRequire(2), 4);
     table("training", R"({"level_army_limit": "5"})");
     start();

@@ -27,7 +27,7 @@ protected:
         wait(0.5);
     }
     static void own(const std::string& goods) {
-        for (const cUnitContent& good : cListUnitContent(goods)._list) good.acquire(false, false);
+        for (const cUnitContent& good : cListUnitContent(goods)._list) good.acquire();
     }
     template <class T>
     Node* open() {

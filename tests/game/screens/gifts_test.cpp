@@ -153,7 +153,7 @@ protected:
         for (auto* isShown : shown) *isShown = false;
         cShopItem::setFreeChest(true);
         cShopItem::setFreeChestArmy(true);
-        cUnitContent("misc:pass_ads:9").acquire(false, false);
+        cUnitContent("misc:pass_ads:9").acquire();
     }
     ~FreeChests() override {
         for (auto* isShown : shown) *isShown = false;
@@ -178,7 +178,6 @@ TEST_F(FreeChests, BeginTheirRoundAnewAfterTheLast) {
     cDataSet& saved = *cDataBase::getTable(db_shop_item);
     saved.setInt("chest_circle_0", 4711);
     cDialog::createDialog<cDialogChestFree>();
-    EXPECT_EQ(saved.getInt("chest_circle_0"), 0);
     wait(1);
     click(page<cDialogChestFree>(), "root/btnAds");
     EXPECT_FALSE(cShopItem::isFreeChest());

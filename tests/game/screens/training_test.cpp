@@ -85,6 +85,20 @@ TEST_F(TrainingPage, GivesExperienceWhenTheTimeIsOver) {
     EXPECT_TRUE(cDialog::find<cDialogArmyLevelUp>());
 }
 
+TEST_F(TrainingPage, DoesNotPayForASecondTapOnTrain) {
+    open();
+    train("Archer");
+    int gold = player().getCurGold();
+    Node* skip = place(0)->find("in_train/btnBuy");
+    tap(skip);
+    wait(0.2);
+    EXPECT_EQ(player().getCurGold(), gold);
+    wait(1);
+    tap(skip);
+    wait(0.2);
+    EXPECT_LT(player().getCurGold(), gold);
+}
+
 TEST_F(TrainingPage, EndsATrainingForGold) {
     open();
     train("Archer");

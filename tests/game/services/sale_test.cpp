@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
+#include "game/rules/campaign/stage.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/black_market.h"
@@ -34,6 +35,13 @@ protected:
     }
     void storeSays(const std::string& word, const std::string& what) {
         BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchase" + word, {what});
+        wait(0.1);
+    }
+
+    void storeIsPaid(const std::string& order) {
+        BridgeInbox::deliver(
+            "org/qmxSDK/qmxIAP.nativePurchaseSuccess",
+            {std::string("tabbykeep.diamonds.1"), std::string("token"), std::string("payload"), order});
         wait(0.1);
     }
 
@@ -73,6 +81,37 @@ TEST_F(Sale, DeliversWhatTheStoreWasPaidForOnce) {
     wait(1.5);
     EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
     EXPECT_EQ(answers, "sold ");
+    EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
+}
+
+TEST_F(Sale, DeliversEachPaymentOnce) {
+    sell("money:iap:pack_1");
+    for (const char* order : {"A", "A", "B", "A"}) storeIsPaid(order);
+    EXPECT_EQ(gained(), 200);
+    cGameUtils::reloadGame();
+    wait(6);
+    storeIsPaid("B");
+    EXPECT_EQ(gained(), 200);
+}
+
+TEST_F(Sale, WaitsForTheStoreWhateverThePlayerPresses) {
+    sell("money:iap:pack_1");
+    back();
+    wait(80);
+    EXPECT_TRUE(cGameUtils::isShowWaitingNetwork());
+    wait(15);
+    EXPECT_FALSE(cGameUtils::isShowWaitingNetwork()) << "but not for ever";
+    EXPECT_EQ(answers, "not ");
+
+    auto* stage = make<cStage>();
+    stage->load(1, 1, cStage::CAMPAIGN, 0);
+    cSceneSystem::toBattle(stage);
+    wait(8);
+    storeIsPaid("late");
+    EXPECT_FALSE(cDialog::find<cDialogChestClaim>()) << "nothing covers the battle";
+    cSceneSystem::toLobby();
+    wait(8);
+    EXPECT_EQ(gained(), 100);
     EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
 }
 

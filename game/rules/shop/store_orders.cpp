@@ -1,0 +1,150 @@
+#include "game/rules/shop/store_orders.h"
+
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "engine/services/bridge.h"
+#include "engine/services/settings.h"
+#include "game/core/data_base.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/screens.h"
+#include "game/rules/shop/sale.h"
+#include "game/services/attribution.h"
+#include "game/services/iap_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/scene_system.h"
+
+// --- What is written down. An order stays after a no, and after a yes, since the player may have paid twice.
+
+static std::string orderKey(const std::string& sku) {
+    return "store_order_" + sku;
+}
+
+static std::string paidKey(const std::string& sku) {
+    return "store_paid_" + sku;  // orders to be delivered, one a line
+}
+
+static std::string doneKey(const std::string& payment) {
+    return "store_done_" + payment;
+}
+
+// "seller;dollars|good|good"
+static void writeDown(const std::string& sku, const cSale& sale) {
+    std::string order = sale.seller + ";" + numberText(sale.dollars);
+    for (const cUnitContent& good : sale.goods._list) order += "|" + good.getRewardInfo();
+    Settings::get().setText(orderKey(sku), order);
+    Settings::get().commit();
+}
+
+static cSale saleOf(const std::string& order) {
+    size_t end = std::min(order.find('|'), order.size());
+    auto head = cUtils::split(order.substr(0, end), ";");
+    cSale sale{{}, cListUnitContent(order.substr(std::min(end + 1, order.size()))), head[0]};
+    sale.dollars = head.size() > 1 ? cUtils::toFloat(head[1], 0) : 0;
+    return sale;
+}
+
+// Grants all that has been paid for, and answers what it was.
+static cListUnitContent deliverAll() {
+    cListUnitContent all;
+    bool isStarting = !cSingleton<cDataBalance>::GetInstance()->armyList();
+    if (isStarting || cDataBase::isReplaced()) return all;  // the lobby comes back to it
+    for (const std::string& sku : cUtils::split(IAP_Utils::GetListSKU(), ";")) {
+        std::string orders = Settings::get().text(paidKey(sku));
+        if (orders.empty()) continue;
+        Settings::get().remove(paidKey(sku));
+        for (std::string_view order : cUtils::cut(orders, "\n")) {
+            cSale sale = saleOf(std::string(order));
+            sale.deliver(sku);
+            all._list.insert(all._list.end(), sale.goods._list.begin(), sale.goods._list.end());
+        }
+    }
+    return all;
+}
+
+void StoreOrders::deliver() {
+    Screens::showRewards(deliverAll());
+}
+
+// --- The store is asked for one thing at a time
+
+static std::string askedSku;  // empty while it isn't
+static std::function<void(bool)> whenAnswered;
+
+static bool isAwaited() {  // not over a reload
+    return !askedSku.empty() && cGameUtils::isShowWaitingNetwork();
+}
+
+// The player sees the end of the waiting a second later.
+static void answer(bool isSold, const cListUnitContent& goods) {
+    askedSku.clear();
+    auto closed = std::exchange(whenAnswered, nullptr);
+    auto goOn = [=] {
+        cGameUtils::hideWaitingNetwork();
+        if (isSold) {
+            Screens::showRewards(goods);
+        } else {
+            cGameUtils::showRefusal(cText::getText(text_main, "txt_transaction_failed"));
+        }
+        if (closed) closed(isSold);
+    };
+    if (Loop::scene()) Loop::scene()->run(act::sequence({act::delay(1), act::call(goOn)}));
+}
+
+void StoreOrders::ask(const cSale& sale, std::function<void(bool)> closed) {
+    if (isAwaited()) return;
+    cGameUtils::showWaitingNetwork();
+    if (auto* sign = cDialog::find<cDialogWaiting>()) sign->_callBackClose = [] { answer(false, {}); };
+    whenAnswered = std::move(closed);
+    askedSku = IAP_Utils::GetPackageSKU(sale.price.getValue());
+    if (!askedSku.empty()) writeDown(askedSku, sale);
+    if (!sale.price.purchaseIAP()) answer(false, {});
+}
+
+// --- Its answers
+
+// False when the payment is known, or nobody has ordered anything.
+static bool notePayment(const std::string& sku, const std::string& payment) {
+    Settings& notes = Settings::get();
+    std::string order = notes.text(orderKey(sku)), paid = notes.text(paidKey(sku));
+    if (!payment.empty() && notes.flag(doneKey(payment))) return false;
+    if (order.empty()) {
+        logWarning("the store sold what nobody has ordered: %s", sku);
+        return false;
+    }
+    if (payment.empty()) {
+        notes.remove(orderKey(sku));  // without a name for it, each order is paid once
+    } else {
+        notes.setFlag(doneKey(payment), true);
+    }
+    notes.setText(paidKey(sku), paid.empty() ? order : paid + "\n" + order);
+    return true;
+}
+
+static void onPaid(const std::string& sku, const std::string& payment) {
+    constexpr const char* kPurchase = "q2md9k";  // as the advertising services know it
+    qmxAdjust::trackEvent(kPurchase);
+    if (!notePayment(sku, payment)) return;
+    if (isAwaited() && sku == askedSku) return answer(true, deliverAll());
+    if (cSceneSystem::_curSceneID == scene_lobby) StoreOrders::deliver();  // nothing covers a battle
+}
+
+void StoreOrders::listen() {
+    BridgeInbox::listen("org/qmxSDK/qmxIAP.nativePurchaseSuccess", [](auto& arguments) {
+        auto text = [&](size_t place) {
+            auto* found = place < arguments.size() ? std::get_if<std::string>(&arguments[place]) : nullptr;
+            return found ? *found : "";
+        };
+        constexpr size_t kSku = 0, kToken = 1, kOrder = 3;
+        onPaid(text(kSku), text(kOrder).empty() ? text(kToken) : text(kOrder));
+    });
+    BridgeInbox::listen("org/qmxSDK/qmxIAP.nativePurchaseFail", [](auto&) {
+        if (isAwaited()) answer(false, {});
+    });
+}

@@ -1,0 +1,16 @@
+// What is sold for real money. An order is written down before the store is asked, so that a late yes is
+// honoured, too, even after a restart. Each payment delivers once, however often the store tells of it.
+#pragma once
+
+#include <functional>
+
+struct cSale;
+
+class StoreOrders {
+public:
+    // The player waits for the answer, and then sees what it has brought. One thing at a time.
+    static void ask(const cSale& sale, std::function<void(bool isSold)> closed);
+
+    static void listen();
+    static void deliver();  // what has been paid while nobody waited for it; the lobby asks
+};
