@@ -210,7 +210,7 @@ static constexpr Dialog kDialogs[] = {
     {"summary", [] { openSummary<cSummaryGifts>(); }},
     {"chest_summary", [] { openSummary<cSummaryGiftsChest>()->setChestIcon("icons/chest/golden_open.png"); }},
     {"claim", &openClaim},
-    {"chest", [] { cUnitContent("chest:epic_chest:1").acquire(false, false); }},
+    {"chest", [] { cUnitContent("chest:epic_chest:1").acquire(); }},
     {"daily", &open<cDialogDailyBonus>},
     {"wheel", &openWheel},
     {"gift_progress", &openGiftProgress},

@@ -68,7 +68,7 @@ void cRewardDrop::setReward(const cUnitContent& reward) {
 bool cRewardDrop::collect() {
     if (_isCollected || !_reward.getIsValid()) return false;
     _isCollected = true;
-    _reward.acquire(false, false);
+    _reward.acquire();
     cGameUtils::vibrate(0.05f);
     _shadow->setVisible(false);
     _coins->setX(20);

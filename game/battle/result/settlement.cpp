@@ -91,12 +91,12 @@ static void payGold(const cGameView& battle, Settlement& paid) {
     if (std::string text = stageGold(battle); !text.empty()) {
         cUnitContent gold;
         gold.loadWithExpo(text, stats.getStage()->getLevel() + 1);
-        gold.acquire(false, false);
+        gold.acquire();
         paid.gold += gold._amount;
     }
     if (!stats.isWon() || !cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return;
     paid.premiumGold = premiumGold(paid.gold, stats.isReplay());
-    if (paid.premiumGold > 0) cUnitContent("money", "gold", paid.premiumGold).acquire(false, false);
+    if (paid.premiumGold > 0) cUnitContent("money", "gold", paid.premiumGold).acquire();
 }
 
 // --- What enemies have dropped: the player has it already, but it counts for the day

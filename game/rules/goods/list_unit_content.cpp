@@ -56,13 +56,13 @@ bool cListUnitContent::buyCost() const {
 }
 
 void cListUnitContent::acquireAll() const {
-    for (const cUnitContent& content : _list) content.acquire(false, false);
+    for (const cUnitContent& content : _list) content.acquire();
 }
 
 void cListUnitContent::acquireRandom(int count) {
     for (; count > 0 && !_list.empty(); --count) {
         auto drawn = _list.begin() + Random::between(0, int(_list.size()) - 1);
-        drawn->acquire(false, false);
+        drawn->acquire();
         _list.erase(drawn);
     }
 }

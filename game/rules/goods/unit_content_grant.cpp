@@ -65,7 +65,7 @@ static void openChests(const std::string& id, int count, bool doubled) {
 static void drawGift(const std::string& group, int amount, bool openDialog) {
     auto gift = cGiftGroupRandom(group).getGift(amount);
     if (!gift) return;
-    if (!openDialog || gift->getType() == content_chest) return gift->acquire(false, false);
+    if (!openDialog || gift->getType() == content_chest) return gift->acquire();
     cListUnitContent gifts;
     gifts._list = {*gift};
     Screens::giveRewards(gifts);

@@ -23,7 +23,7 @@ void cDialogChestClaim::acquireGift(const cUnitContent& reward) {
         if (drawn) acquireGift(*drawn);
         return;
     }
-    reward.acquire(false, false);
+    reward.acquire();
     showGift(reward);
 }
 

@@ -99,8 +99,10 @@ void cDialogDailyQuest::countDown() {
     if (!label) return;
     auto newDay = [this] {
         quests().checkToRefeshQuest();
+        if (_listQuest) _listQuest->removeAllChildren();
+        _rows.clear();
+        loadDailyQuest();
         sendEvent(event_daily_quests);
-        countDown();
     };
     Countdown::run(
         label, [] { return quests().getTimeToReset(); }, newDay,

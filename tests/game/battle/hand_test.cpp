@@ -229,7 +229,7 @@ TEST_F(Hand, SpellsGrowForTheirPrice) {
     player->addGold(1);
     EXPECT_FALSE(frost.upgradeSkill(false)) << "it takes material, too";
     EXPECT_EQ(player->getCurGold(), price) << "nothing is taken for nothing";
-    for (int i = 0; i < 2; ++i) frost.getCurPriceMaterial().acquire(false, false);
+    for (int i = 0; i < 2; ++i) frost.getCurPriceMaterial().acquire();
     EXPECT_TRUE(frost.upgradeSkill(false));
     EXPECT_EQ(frost.getCurLevel(), 2);
     EXPECT_EQ(player->getCurGold(), 0);

@@ -67,7 +67,7 @@ TEST_F(ArenaGifts, ForWinsComeOneByOneAndOnlyOnce) {
     EXPECT_TRUE(gift(page, "root/list_gift", 1)->find("node_claim")->isVisible());
     EXPECT_EQ(sdk.count("logEvent(claim_win_gift, rank_level;0)"), 1);
     EXPECT_EQ(claim(0, "gift_win"), 0);
-    cUnitContent("misc:battle_pass:1").acquire(false, false);
+    cUnitContent("misc:battle_pass:1").acquire();
     EXPECT_TRUE(gift(page, "root/list_gift", 0, "gift_pass")->find("node_claim")->isVisible());
     EXPECT_EQ(claim(0, "gift_pass"), 600);
     click(gift(page, "root/list_gift", 4), "info");

@@ -236,7 +236,7 @@ TEST_F(ArmyPages, SpellsComeWithTheCampaignAndGrowForMoneyAndMaterial) {
     dialog->getBtnUp(0)->click();
     EXPECT_EQ(level(), 1);  // it takes a material, too
     EXPECT_EQ(player().getCurGold(), gold);
-    cUnitContent("material", "0", 1).acquire(false, false);
+    cUnitContent("material", "0", 1).acquire();
     dialog->getBtnUp(0)->click();
     dialog->getBtnUp(0)->click();
     EXPECT_EQ(level(), 2);

@@ -73,6 +73,16 @@ TEST_F(DailyQuestPage, BringsExperienceForWhatIsDone) {
     EXPECT_TRUE(ui()->isVisible());
 }
 
+TEST_F(DailyQuestPage, ShowsTheQuestsOfANewDayWhenTheOldOneEnds) {
+    Node* page = open();
+    quests().setCurExp(40);
+    Clock::setUnixTime(double(Clock::unixTime()) + quests().getTimeToReset());
+    wait(1);
+    EXPECT_EQ(quests().getCurExp(), 0);
+    EXPECT_GT(quests().getTimeToReset(), 86000);
+    EXPECT_EQ(page->find("root/daily_quest/list_quest")->children().size(), quests().getListQuest().size());
+}
+
 TEST_F(DailyQuestPage, PointsAtTheFirstChestUntilOneIsClaimed) {
     Node* page = open();
     EXPECT_EQ(chests(page), "h----");

@@ -71,7 +71,7 @@ TEST_F(Offers, GoWhenTheCatComesFromElsewhere) {
     EXPECT_TRUE(isPackButton());
     openShop();
     ASSERT_TRUE(offer("Ninja"));
-    cUnitContent("army_unlock", "Ninja", 1).acquire(false, false);
+    cUnitContent("army_unlock", "Ninja", 1).acquire();
     EXPECT_FALSE(offer("Ninja"));
     EXPECT_FALSE(isPackButton());
 }
