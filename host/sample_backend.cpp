@@ -71,12 +71,13 @@ static std::string login(const Form&, Settings& notes) {
 static std::string useCode(const Form& form, Settings& notes) {
     std::string code = form.contains("gift_id") ? form.at("gift_id") : "";
     std::ranges::transform(code, code.begin(), [](char sign) { return char(std::toupper(sign)); });
-    const ulo::Json& gift = table().at("gift_codes").at(code);
-    if (code.empty() || !gift.exists()) return "{\"status\":\"invalid\"}";
+    std::string gift;
+    for (const ulo::Json& row : table().at("gift_codes"))
+        if (row.toString("id") == code) gift = row.toString("gift");
+    if (gift.empty()) return "{\"status\":\"invalid\"}";
     if (notes.flag("code_" + code, false)) return "{\"status\":\"used\"}";
     notes.setFlag("code_" + code, true);
-    return "{" + member("status", "success") + member("gift_id", code) +
-           "\"gift\":" + quoted(gift.toString()) + "}";
+    return "{" + member("status", "success") + member("gift_id", code) + "\"gift\":" + quoted(gift) + "}";
 }
 
 // --- Account saves: one for each address. The same player may renew it, another one is asked.
