@@ -90,23 +90,23 @@ TEST_F(ArmyPages, ChosenCatsFormTheTeamAndChangePlacesWithOthers) {
 
 TEST_F(ArmyPages, CatOnSaleIsPaidForOnceAndJoins) {
     enterLobby("", 13);
-    player().addDiamond(1000);
+    player().addGold(30000);
     cDialogArmyList* dialog = openList();
     auto cards = others(dialog);
     auto ninja = std::ranges::find(cards, "Ninja", &cArmySelectInfo::getArmyId);
     ASSERT_NE(ninja, cards.end());
     ASSERT_TRUE((*ninja)->isCanBuy());
-    int diamonds = player().getCurDiamond();
+    int gold = player().getCurGold();
     click((*ninja)->owner(), "buy/btn_use");
     wait(1);
     cUnitContent price = list().getArmy("Ninja")->getPrice();
     auto* question = cDialog::find<cDialogConfirmBuy>();
     ASSERT_TRUE(question);
-    EXPECT_EQ(player().getCurDiamond(), diamonds);
+    EXPECT_EQ(player().getCurGold(), gold);
     auto buy = question->_callBackBuy;
     buy(price);
     buy(price);
-    EXPECT_EQ(player().getCurDiamond(), diamonds - price._amount);
+    EXPECT_EQ(player().getCurGold(), gold - price._amount);
     EXPECT_TRUE(list().getArmy("Ninja")->isUnlocked());
     cards = others(dialog);
     ninja = std::ranges::find(cards, "Ninja", &cArmySelectInfo::getArmyId);

@@ -49,6 +49,7 @@ protected:
 
 TEST_F(Offers, SellACatOnItsOwnPageUntilItIsOwned) {
     visit(13);
+    player().addGold(20000);
     openShop();
     ASSERT_TRUE(offer("Ninja"));
     click(offer("Ninja"), "touch");
@@ -56,10 +57,10 @@ TEST_F(Offers, SellACatOnItsOwnPageUntilItIsOwned) {
     auto* page = cDialog::find<cDialogBuyCat2>();
     ASSERT_TRUE(page);
     EXPECT_FALSE(page->getUI()->find("root/node_purr")->children().empty()) << "it stands there alive";
-    int diamonds = player().getCurDiamond();
+    int gold = player().getCurGold();
     click(page->getUI(), "root/btnConfirm");
     click(page->getUI(), "root/btnConfirm");
-    EXPECT_EQ(player().getCurDiamond(), diamonds - 350);
+    EXPECT_EQ(player().getCurGold(), gold - 9000);
     EXPECT_EQ(army("Ninja").getCurLevel(), 1);
     EXPECT_FALSE(offer("Ninja"));
 }
