@@ -1,10 +1,11 @@
 #include "engine/scene/loop.h"
 
 #include <algorithm>
-#include <mutex>
 #include <vector>
 
+#include "engine/base/posted.h"
 #include "engine/draw/picture.h"
+#include "engine/scene/event.h"
 #include "engine/scene/heartbeat.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/touch_route.h"
@@ -15,17 +16,9 @@ Ref<Scene> s_scene, s_next, s_fadingScene;
 std::function<Scene*()> s_makeNext;
 float s_crossFade = 0, s_fadeLeft = 0, s_fadeTime = 0;
 double s_time = 0;
-constexpr unsigned kSettled =
-    120;  // frames: what the old scene has not drawn for so long, the next won't either
-bool s_halted = false, s_resumed = false;
-
-std::mutex s_postLock;
-std::vector<std::function<void()>> s_posted;
-
-std::vector<std::function<void()>> takePosted() {
-    std::lock_guard guard(s_postLock);
-    return std::exchange(s_posted, {});
-}
+// Frames. What the old scene has not drawn for so long, the next one won't either.
+constexpr unsigned kSettled = 120;
+bool s_halted = false, s_resumed = false, s_isKept = true;
 }
 
 void Loop::leaveScene() {
@@ -50,14 +43,16 @@ void Loop::switchScene() {
 }
 
 void Loop::tick() {
+    auto posted = Posted::take();  // before the input: what a tap posts waits for the next tick
     TouchRoute::deliver();
-    for (auto& closure : takePosted()) closure();
+    for (auto& closure : posted) closure();
     Heartbeat::stepActions(1.0 / 60);
     Heartbeat::stepUpdates(1.0 / 60);
     if (s_fadingScene && (s_fadeLeft -= kTick) <= 0) s_fadingScene = nullptr;
     switchScene();
     ReleasePool::drain();
-    Settings::get().commit();
+    bool wasKept = std::exchange(s_isKept, Settings::get().commit());
+    if (wasKept && !s_isKept) sendEvent(Settings::kRefused);
 }
 
 bool Loop::advance(double seconds) {
@@ -107,8 +102,7 @@ Loop::Fading Loop::fading() {
 }
 
 void Loop::post(std::function<void()> closure) {
-    std::lock_guard guard(s_postLock);
-    s_posted.push_back(std::move(closure));
+    Posted::add(std::move(closure));
 }
 
 void Loop::reset() {
@@ -117,8 +111,9 @@ void Loop::reset() {
     leaveScene();
     s_next = nullptr;
     s_halted = s_resumed = false;
+    s_isKept = true;
     s_time = 0;
-    takePosted();
+    Posted::take();
     TouchRoute::reset();
     ReleasePool::drain();
 }

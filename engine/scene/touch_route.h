@@ -1,4 +1,4 @@
-// Brings fingers and keys to the nodes. For engine/scene and the widgets alone.
+// Brings fingers and keys to the nodes. For the loop alone; done in engine/widgets, which it knows.
 //
 // A finger that comes down is offered from the topmost node to the lowest, until one swallows it. All who
 // took it get its moves and its end. Scrolling views around a touched widget follow the finger, too: once one

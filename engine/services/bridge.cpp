@@ -3,7 +3,7 @@
 #include <unordered_map>
 
 #include "engine/base/log.h"
-#include "engine/scene/loop.h"
+#include "engine/base/posted.h"
 #include "engine/services/scripted_bridge.h"
 
 static std::string fullName(const std::string& javaClass, const std::string& method,
@@ -31,14 +31,20 @@ std::optional<BridgeValue> ScriptedBridge::call(const std::string& javaClass, co
 }
 
 static std::unordered_map<std::string, std::function<void(const BridgeInbox::Arguments&)>> listeners;
+static bool isHeld = false;
+
+void BridgeInbox::hold(bool on) {
+    isHeld = on;
+}
 
 void BridgeInbox::listen(const std::string& name, std::function<void(const Arguments&)> callback) {
     listeners[name] = std::move(callback);
 }
 
 void BridgeInbox::deliver(const std::string& name, Arguments arguments) {
-    Loop::post([name, arguments = std::move(arguments)] {
-        auto listener = listeners[name];  // a copy: it may replace itself
+    Posted::add([name, arguments = std::move(arguments)] {
+        if (isHeld) return deliver(name, arguments);  // in the next tick
+        auto listener = listeners[name];              // a copy: it may replace itself
         if (listener) return listener(arguments);
         warnOnce("nobody listens to the Java side's %s", name);
     });

@@ -28,4 +28,5 @@ namespace BridgeInbox {
 using Arguments = std::vector<BridgeValue>;
 void listen(const std::string& name, std::function<void(const Arguments&)> callback);
 void deliver(const std::string& name, Arguments arguments);  // from any thread
+void hold(bool on);                                          // what comes meanwhile is heard afterwards
 }

@@ -10,8 +10,8 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/base/posted.h"
 #include "engine/base/text.h"
-#include "engine/scene/loop.h"
 
 // One request on its way. The reply's closure may hold nodes, so it must end on the main thread: there is one
 // owner at a time, and the worker only passes it on.
@@ -131,7 +131,7 @@ private:
         auto exchange = std::move(_running.extract(handle).mapped());
         readResult(handle, result, exchange->reply);
         release(handle);
-        Loop::post([exchange = std::move(exchange)] {
+        Posted::add([exchange = std::move(exchange)] {
             if (exchange->callback) exchange->callback(exchange->reply);
         });
     }

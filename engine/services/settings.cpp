@@ -26,7 +26,9 @@ public:
     void bind(int place, const std::string& text) {
         sqlite3_bind_text64(_statement, place, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
     }
+    void bind(int place, int number) { sqlite3_bind_int(_statement, place, number); }
     int step() { return sqlite3_step(_statement); }
+    void restart() { sqlite3_reset(_statement); }
     std::string text(int column) {
         auto* start = reinterpret_cast<const char*>(sqlite3_column_text(_statement, column));
         return start ? std::string(start, size_t(sqlite3_column_bytes(_statement, column))) : "";
@@ -36,29 +38,38 @@ private:
     sqlite3_stmt* _statement = nullptr;
 };
 
-StoredSettings::StoredSettings(const std::string& path) {
-    if (open(path)) return;
-    int reason = sqlite3_errcode(_database);
-    logWarning("can't read %s: %s", path, sqlite3_errmsg(_database));
-    close();  // what was not read must not be written over
-    if (reason != SQLITE_CORRUPT && reason != SQLITE_NOTADB) return;
-
-    for (const char* part : {"", "-wal", "-shm"})
-        std::rename((path + part).c_str(), (path + ".damaged" + part).c_str());
-    for (auto& [key, value] : _values) _changed.insert(key);  // the part that could still be read
-    open(path);
+StoredSettings::StoredSettings(const std::string& path) : _path(path) {
+    reopen();
 }
 
 StoredSettings::~StoredSettings() {
     close();
 }
 
-bool StoredSettings::open(const std::string& path) {
-    sqlite3_open(path.c_str(), &_database);
+void StoredSettings::reopen() {
+    close();
+    _values.clear();
+    _changed.clear();
+    int problem = read();
+    if (problem == SQLITE_OK) {
+        _state = State::Ready;
+        return;
+    }
+    logWarning("can't read %s: %s", _path, sqlite3_errstr(problem));
+    if (problem == SQLITE_CORRUPT || problem == SQLITE_NOTADB) return repair();
+    _state = problem == SQLITE_BUSY ? State::InUse : State::Closed;
+    close();  // what was not read must not be written over
+    _values.clear();
+}
+
+// The file stays locked while it is open: two games would both spend what it holds.
+bool StoredSettings::open() {
+    sqlite3_open(_path.c_str(), &_database);
     sqlite3_busy_timeout(_database, 2000);
-    return run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-               "CREATE TABLE IF NOT EXISTS settings(key TEXT PRIMARY KEY, value TEXT)") &&
-           load();
+    return run(
+        "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+        "CREATE TABLE IF NOT EXISTS settings(key TEXT PRIMARY KEY, value TEXT);"
+        "BEGIN IMMEDIATE; COMMIT");
 }
 
 void StoredSettings::close() {
@@ -70,11 +81,36 @@ bool StoredSettings::run(const char* sql) {
     return sqlite3_exec(_database, sql, nullptr, nullptr, nullptr) == SQLITE_OK;
 }
 
-bool StoredSettings::load() {
+// Answers with SQLITE_OK, or with what is wrong.
+int StoredSettings::read() {
+    if (!open()) return sqlite3_errcode(_database);
+    Statement check(_database, "PRAGMA integrity_check(1)");  // also of pages that only writing needs
+    if (check.step() != SQLITE_ROW) return sqlite3_errcode(_database);
+    if (check.text(0) != "ok") return SQLITE_CORRUPT;
     Statement rows(_database, "SELECT key, value FROM settings");
     int result;
     while ((result = rows.step()) == SQLITE_ROW) _values[rows.text(0)] = rows.text(1);
-    return result == SQLITE_DONE;
+    return result == SQLITE_DONE ? SQLITE_OK : result;
+}
+
+// What can still be read goes on in a new file. Row by row, so that a damaged page takes only its own with
+// it.
+void StoredSettings::repair() {
+    constexpr int kMostRows = 100'000;
+    {
+        Statement row(_database, "SELECT key, value FROM settings WHERE rowid = ?");
+        for (int number = 1; number <= kMostRows; ++number) {
+            row.bind(1, number);
+            if (row.step() == SQLITE_ROW) _values[row.text(0)] = row.text(1);
+            row.restart();
+        }
+    }
+    close();
+    for (const char* part : {"", "-wal", "-shm"})
+        std::rename((_path + part).c_str(), (_path + ".damaged" + part).c_str());
+    for (auto& [key, value] : _values) _changed.insert(key);
+    _state = open() && commit() ? State::Repaired : State::Closed;
+    if (_state == State::Closed) close();
 }
 
 std::string StoredSettings::text(const std::string& key, const std::string& otherwise) {
@@ -121,6 +157,13 @@ bool StoredSettings::commit() {
     warnOnce("can't keep the settings: %s", _database ? sqlite3_errmsg(_database) : "no file");
     run("ROLLBACK");
     return false;  // the next commit tries again
+}
+
+bool StoredSettings::commitForSure() {
+    run("PRAGMA synchronous = FULL");
+    bool isKept = commit();
+    run("PRAGMA synchronous = NORMAL");
+    return isKept;
 }
 
 bool StoredSettings::writeChanges() {

@@ -14,6 +14,9 @@ public:
     ~StoredSettings() override;
     StoredSettings(const StoredSettings&) = delete;
 
+    State state() override { return _state; }
+    void reopen() override;
+
     std::string text(const std::string& key, const std::string& otherwise) override;
     int64_t number(const std::string& key, int64_t otherwise) override;
     bool flag(const std::string& key, bool otherwise) override;
@@ -22,14 +25,18 @@ public:
     void setFlag(const std::string& key, bool value) override;
     void remove(const std::string& key) override;
     bool commit() override;
+    bool commitForSure() override;
 
 private:
-    bool open(const std::string& path);
+    bool open();
     void close();
     bool run(const char* sql);
-    bool load();
+    int read();
+    void repair();
     bool writeChanges();
 
+    std::string _path;
+    State _state = State::Closed;
     sqlite3* _database = nullptr;
     std::unordered_map<std::string, std::string> _values;
     std::set<std::string> _changed;  // keys

@@ -50,6 +50,18 @@ TEST_F(Scenes, SwitchAtTheEndOfTheTickWhereverTheyAreAskedFor) {
     EXPECT_EQ(log, "-c made after +d");
 }
 
+TEST_F(Scenes, PostedClosuresRunInTheNextTickWhoeverPostsThem) {
+    int ran = 0;
+    auto* button = add<Widget>({50, 50}, {100, 100});
+    button->setTouchable(true);
+    button->onClick([&] { Loop::post([&] { Loop::post([&] { ++ran; }), ++ran; }); });
+    tap({50, 50});
+    for (int expected : {0, 1, 2}) {
+        EXPECT_EQ(ran, expected);
+        ticks(1);
+    }
+}
+
 TEST_F(Scenes, CrossFadeKeepsOnlyAPictureOfTheOldOne) {
     auto* old = add();
     auto steps = std::make_shared<int>(0);

@@ -13,6 +13,15 @@
 using namespace std::string_literals;
 
 struct StoredSettingsTest : testing::Test {
+    // What is on the disk while a game has it open.
+    std::string onDisk(const std::string& key) {
+        const std::string copy = folder.path + "copy.db";
+        for (const char* part : {"", "-wal"})
+            std::filesystem::copy_file(file + part, copy + part,
+                                       std::filesystem::copy_options::overwrite_existing);
+        return StoredSettings(copy).text(key, "");
+    }
+
     TempFolder folder;
     std::string file = folder.path + "settings.db";
 };
@@ -44,7 +53,7 @@ TEST_F(StoredSettingsTest, AreKeptBeforeTheGameRests) {
     settings.setNumber("left_at", 1262278800);
     Loop::halt();
     Loop::resume();
-    EXPECT_EQ(StoredSettings(file).number("left_at", 0), 1262278800);
+    EXPECT_EQ(onDisk("left_at"), "1262278800");
 }
 
 // Pays in three places each tick, and says when a tick is kept.
@@ -100,25 +109,54 @@ TEST_F(StoredSettingsTest, WhatAFullDiskRefusesIsKeptLater) {
 
     EXPECT_FALSE(kept);
     EXPECT_EQ(settings.text("db_user", ""), "new");
-    EXPECT_EQ(StoredSettings(file).text("db_user", ""), "old");
+    EXPECT_EQ(onDisk("db_user"), "old");
     EXPECT_TRUE(settings.commit());
-    EXPECT_EQ(StoredSettings(file).text("db_user", ""), "new");
+    EXPECT_EQ(onDisk("db_user"), "new");
 }
 
-TEST_F(StoredSettingsTest, OfADamagedFileTheReadablePartGoesOn) {
-    {
-        StoredSettings settings(file);
-        for (int i = 0; i < 40; ++i) settings.setText("set" + std::to_string(i), std::string(5000, 's'));
-        settings.commit();
+TEST_F(StoredSettingsTest, OfADamagedFileOnlyTheDamagedPagesAreLost) {
+    constexpr int kSets = 40;
+    auto text = [](int i) { return std::string(3000, char('a' + i % 26)); };
+    for (int page = 2; page < 30; page += 4) {
+        const std::string path = folder.path + std::to_string(page);
+        {
+            StoredSettings settings(path);
+            for (int i = 0; i < kSets; ++i) settings.setText("set" + std::to_string(i), text(i));
+            settings.commit();
+        }
+        std::fstream(path, std::ios::in | std::ios::out).seekp(page * 4096) << std::string(4096, '?');
+        {
+            StoredSettings settings(path);
+            EXPECT_EQ(settings.state(), Settings::State::Repaired) << page;
+            settings.setNumber("money", 5);
+            EXPECT_TRUE(settings.commit());
+        }
+        StoredSettings settings(path);
+        EXPECT_EQ(settings.state(), Settings::State::Ready);
+        EXPECT_EQ(settings.number("money", 0), 5);
+        int left = 0;
+        for (int i = 0; i < kSets; ++i) left += settings.text("set" + std::to_string(i), "") == text(i);
+        EXPECT_GE(left, kSets - 2) << page;
+        EXPECT_TRUE(std::filesystem::exists(path + ".damaged"));
     }
-    std::fstream(file, std::ios::in | std::ios::out).seekp(80'000) << std::string(40'000, '?');
-    {
-        StoredSettings settings(file);
-        settings.setNumber("money", 5);
-        EXPECT_TRUE(settings.commit());
-    }
-    StoredSettings settings(file);
-    EXPECT_EQ(settings.number("money", 0), 5);
-    EXPECT_EQ(settings.text("set0", ""), std::string(5000, 's'));
-    EXPECT_TRUE(std::filesystem::exists(file + ".damaged"));
+}
+
+TEST_F(StoredSettingsTest, AreClosedToASecondGameAndWhereTheDiskRefuses) {
+    auto first = std::make_unique<StoredSettings>(file);
+    first->setText("db_user", "old");
+    first->commit();
+    StoredSettings second(file);
+    EXPECT_EQ(second.state(), Settings::State::InUse);
+    second.setText("db_user", "new");
+    EXPECT_FALSE(second.commit());
+    first = nullptr;
+    second.reopen();
+    EXPECT_EQ(second.state(), Settings::State::Ready);
+    EXPECT_EQ(second.text("db_user", ""), "old");
+
+    StoredSettings nowhere(folder.path + "missing/settings.db");
+    EXPECT_EQ(nowhere.state(), Settings::State::Closed);
+    std::filesystem::create_directory(folder.path + "missing");
+    nowhere.reopen();
+    EXPECT_EQ(nowhere.state(), Settings::State::Ready);
 }
