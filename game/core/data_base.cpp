@@ -129,7 +129,11 @@ static std::vector<SetText> readCopy(std::string_view copy) {
 
 bool cDataBase::loadData(std::string_view copy) {
     auto sets = readCopy(copy);
-    if (sets.empty()) return false;
+    auto user = std::ranges::find(sets, DB_NAMES[db_user], &SetText::name);
+    if (user == sets.end() || user->text.empty() || user->text == "-1") return false;
+    for (const char* name : DB_NAMES) {  // what the copy lacks begins anew: it would be this device's
+        if (std::ranges::find(sets, name, &SetText::name) == sets.end()) sets.push_back({name, ""});
+    }
 
     Settings& settings = Settings::get();
     for (SetText& set : sets) {

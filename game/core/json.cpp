@@ -6,6 +6,8 @@
 #include <cstring>
 #include <limits>
 #include <memory_resource>
+#include <numeric>
+#include <vector>
 
 #include "engine/base/text.h"
 #include "game/core/data_files.h"
@@ -23,13 +25,15 @@ class JsonReader {
 public:
     explicit JsonReader(std::pmr::memory_resource& memory) : _memory(memory) {}
 
-    void read(const rapidjson::Value& from, Json& to) {
+    // False when it is nested too deeply: all who walk through values do so by recursion.
+    bool read(const rapidjson::Value& from, Json& to, int depth = 0) {
+        constexpr int kDeepest = 100;
         using Kind = Json::Kind;
-        if (from.IsObject()) {
-            readMembers(from, to);
-        } else if (from.IsArray()) {
-            readElements(from, to);
-        } else if (from.IsString()) {
+        if (from.IsObject() || from.IsArray()) {
+            if (depth == kDeepest) return false;
+            return from.IsObject() ? readMembers(from, to, depth + 1) : readElements(from, to, depth + 1);
+        }
+        if (from.IsString()) {
             to._kind = Kind::String;
             to._size = uint32_t(std::strlen(from.GetString()));
             to._text = keep({from.GetString(), to._size});
@@ -43,36 +47,51 @@ public:
             to._kind = Kind::Boolean;
             to._boolean = from.GetBool();
         }
+        return true;
     }
 
 private:
-    void readElements(const rapidjson::Value& from, Json& to) {
+    bool readElements(const rapidjson::Value& from, Json& to, int depth) {
         Json* children = makeChildren(from.Size());
         for (auto& element : from.GetArray()) {
-            if (!element.IsNull()) read(element, children[to._size++]);
+            if (!element.IsNull() && !read(element, children[to._size++], depth)) return false;
         }
         to._children = children;
         to._kind = Json::Kind::Array;
+        return true;
     }
 
-    void readMembers(const rapidjson::Value& from, Json& to) {
+    bool readMembers(const rapidjson::Value& from, Json& to, int depth) {
         Json* children = makeChildren(from.MemberCount());
         for (auto& [name, value] : from.GetObject()) {
             if (value.IsNull()) continue;
-            std::string_view key(name.GetString(), name.GetStringLength());
-            Json* end = children + to._size;
-            Json* earlier = std::find_if(children, end, [key](Json& o) { return o.getKeyName() == key; });
-            if (earlier != end) {  // the first value counts, at the place of the last
-                std::rotate(earlier, earlier + 1, end);
-                continue;
-            }
-            end->_key = keep(key);
-            end->_keySize = uint16_t(key.size());
-            read(value, *end);
-            ++to._size;
+            Json& member = children[to._size++];
+            member._keySize = uint16_t(name.GetStringLength());
+            member._key = keep({name.GetString(), member._keySize});
+            if (!read(value, member, depth)) return false;
         }
+        to._size = dropRepeated(children, to._size);
         to._children = children;
         to._kind = Json::Kind::Dictionary;
+        return true;
+    }
+
+    // Of members with the same key the first value counts, at the place of the last. Returns how many remain.
+    uint32_t dropRepeated(Json* children, uint32_t count) {
+        _byKey.resize(count);
+        std::iota(_byKey.begin(), _byKey.end(), children);
+        auto key = [](const Json* member) { return std::pair(member->getKeyName(), member); };
+        std::ranges::sort(_byKey, {}, key);
+        auto isSame = [](const Json* a, const Json* b) { return a->getKeyName() == b->getKeyName(); };
+        bool isRepeated = false;
+        for (size_t i = 1; i < count; ++i) {
+            if (!isSame(_byKey[i - 1], _byKey[i])) continue;
+            *_byKey[i] = std::move(*_byKey[i - 1]);
+            isRepeated = true;
+        }
+        if (!isRepeated) return count;
+        return uint32_t(std::remove_if(children, children + count, [](auto& o) { return !o.exists(); }) -
+                        children);
     }
 
     Json* makeChildren(size_t count) {
@@ -87,6 +106,7 @@ private:
     }
 
     std::pmr::memory_resource& _memory;
+    std::vector<Json*> _byKey;
 };
 
 const Json Json::NOTHING;
@@ -120,11 +140,13 @@ Json& Json::operator=(Json&& other) noexcept {
 bool Json::LoadData(std::string_view text) {
     if (exists()) return true;
     rapidjson::Document document;
-    if (document.Parse(text.data(), text.size()).HasParseError()) return false;
+    if (document.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size()).HasParseError())
+        return false;
     if (!document.IsObject() && !document.IsArray()) return true;
     if (!_tree) _tree = std::make_unique<Tree>();
-    JsonReader(_tree->memory).read(document, *this);
-    return true;
+    if (JsonReader(_tree->memory).read(document, *this)) return true;
+    _size = 0;
+    return false;
 }
 
 void Json::loadUrl(const std::string& url) {

@@ -1,5 +1,7 @@
 #include "game/core/utils.h"
 
+#include <numeric>
+
 std::vector<std::string_view> cUtils::cut(std::string_view text, std::string_view separator) {
     std::vector<std::string_view> pieces;
     size_t at;
@@ -9,6 +11,14 @@ std::vector<std::string_view> cUtils::cut(std::string_view text, std::string_vie
     }
     pieces.push_back(text);
     return pieces;
+}
+
+// A mistyped end must not fill the memory.
+static std::vector<int> numbersBetween(int first, int last) {
+    constexpr int64_t kMost = 1000;
+    std::vector<int> numbers(size_t(std::clamp<int64_t>(int64_t(last) - first + 1, 0, kMost)));
+    std::iota(numbers.begin(), numbers.end(), first);
+    return numbers;
 }
 
 // What "[5,6]" or "[5-8]" stands for; nothing for all else.
@@ -25,8 +35,9 @@ static std::vector<std::string> elementsOf(std::string_view piece) {
 
     int first = cUtils::leadingInt(elements.front());
     int last = elements.size() > 1 ? cUtils::leadingInt(elements[1]) : first;
-    elements = {std::to_string(first)};
-    while (first < last) elements.push_back(std::to_string(++first));
+    elements.clear();
+    for (int number : numbersBetween(first, std::max(first, last)))
+        elements.push_back(std::to_string(number));
     return elements;
 }
 
@@ -59,8 +70,8 @@ std::vector<int> cUtils::splitNumberArray(std::string_view text) {
         if (isNumber(piece)) {
             numbers.push_back(leadingInt(piece));
         } else if (ends.size() == 2 && isNumber(ends[0]) && isNumber(ends[1])) {
-            int last = leadingInt(ends[1]);
-            for (int number = leadingInt(ends[0]); number <= last; ++number) numbers.push_back(number);
+            auto range = numbersBetween(leadingInt(ends[0]), leadingInt(ends[1]));
+            numbers.insert(numbers.end(), range.begin(), range.end());
         }
     }
     return numbers;

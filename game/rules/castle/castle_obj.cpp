@@ -34,8 +34,8 @@ static std::string slotKey(int slot) {
 static cListUnitContent materials(const std::string& text) {
     cListUnitContent list;
     if (text.empty()) return list;
-    for (const std::string& material : cUtils::split(text, "|"))
-        list._list.emplace_back("castle_material:" + material);
+    for (std::string_view material : cUtils::cut(text, "|"))
+        list._list.emplace_back("castle_material:" + std::string(material));
     return list;
 }
 

@@ -54,8 +54,8 @@ cChestRarity& cChestSystem::getChestRarity(int rarity) {
 
 // "money:gold:50|10^1.5", the formula taken at the player's stage.
 static cUnitContent grownMoney(const std::string& text, bool isDoubled) {
-    auto parts = cUtils::split(text, "|");
-    cUnitContent money(parts[0]);
+    auto parts = cUtils::cut(text, "|");
+    cUnitContent money{std::string(parts[0])};
     int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
     if (parts.size() > 1) money._amount = int(float(money._amount) + cExpoValue(parts[1]).getValue(stage));
     if (isDoubled) money._amount *= 2;
@@ -120,8 +120,8 @@ struct Recruit {
     enum Use { NOW, LATER, NEVER };
 
     explicit Recruit(const std::string& text) {  // "material_army:Archer:3|40"
-        auto parts = cUtils::split(text, "|");
-        reward = cUnitContent(parts[0]);
+        auto parts = cUtils::cut(text, "|");
+        reward = cUnitContent(std::string(parts[0]));
         weight = parts.size() > 1 ? cUtils::toNumber(parts[1]) : -1;
         use = useOf();
     }

@@ -8,9 +8,9 @@
 
 int cListUnitContent::load(const std::string& text) {
     _list.clear();
-    for (const std::string& record : cUtils::split(text, "|")) {
+    for (std::string_view record : cUtils::cut(text, "|")) {
         cUnitContent content;
-        if (int result = content.load(record); result != 1) return result;
+        if (int result = content.load(std::string(record)); result != 1) return result;
         _list.push_back(std::move(content));
     }
     return 1;

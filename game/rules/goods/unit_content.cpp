@@ -81,8 +81,8 @@ bool cUnitContent::readAmount() {
 }
 
 int cUnitContent::loadWithExpo(const std::string& text, int level) {
-    auto parts = cUtils::split(text, "|");
-    int result = load(parts[0]);
+    auto parts = cUtils::cut(text, "|");
+    int result = load(std::string(parts[0]));
     if (result == 1 && parts.size() == 2)
         _amount = whole(std::floor(cExpoValue(parts[1]).getValue(level)) + float(_amount));
     return result;

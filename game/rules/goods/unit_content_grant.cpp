@@ -54,9 +54,10 @@ static void unlockArmy(const std::string& id) {
 }
 
 static void openChests(const std::string& id, int count, bool doubled) {
+    constexpr int kMost = 100;  // a mistyped number must not fill the memory
     const ulo::Json& chest = cDataJson::getJson(json_chest).at(id);
     cListUnitContent contents;
-    for (; chest.exists() && count > 0; --count)
+    for (count = std::min(count, kMost); chest.exists() && count > 0; --count)
         for (auto& reward : cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, doubled))
             contents._list.push_back(std::move(reward));
     if (!contents._list.empty()) Screens::openChest(id, contents, doubled);

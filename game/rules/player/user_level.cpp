@@ -36,7 +36,7 @@ cUserLevel::cUserLevel() {
 }
 
 int cUserLevel::getCurLevel() const {
-    return userSet().getInt(kLevel) + 1;
+    return std::min(userSet().getInt(kLevel), kNoEnd - 1) + 1;
 }
 
 int cUserLevel::getCurExp() const {
@@ -49,7 +49,8 @@ int cUserLevel::getExpRequire() const {
 
 void cUserLevel::addExp(int amount) {
     _expPendingEffect += amount;
-    int exp = getCurExp() + amount, required = getExpRequire();
+    int64_t exp = int64_t(getCurExp()) + amount;
+    int required = getExpRequire();
     bool isLevelUp = required > 0 && exp >= required && !isMaxLevel();
     if (isLevelUp) {
         exp -= required;
@@ -57,7 +58,7 @@ void cUserLevel::addExp(int amount) {
         userSet().updateIncreaseInt(kLevel, 1, false);
         checkStats();
     }
-    userSet().setInt(kExp, exp);
+    userSet().setInt(kExp, int(std::min<int64_t>(exp, kNoEnd)));
     sendEvent(event_exp_gained);
     if (!isLevelUp) return;
     sendEvent(event_level_up);

@@ -1,6 +1,8 @@
 #include "game/rules/player/user_profiler.h"
 
+#include <algorithm>
 #include <array>
+#include <limits>
 
 #include "engine/base/chance.h"
 #include "engine/base/text.h"
@@ -126,10 +128,10 @@ int cUserProfiler::getCurVipPoint() const {
 
 void cUserProfiler::addVipPoint(int amount) {
     constexpr std::array kPointsToNext{100, 570, 3000, 10000};
-    int points = getCurVipPoint() + amount;
-    size_t level = size_t(getCurVipLevel());
+    int64_t points = int64_t(getCurVipPoint()) + amount;
+    size_t level = size_t(std::max(getCurVipLevel(), 0));
     while (level < kPointsToNext.size() && points >= kPointsToNext[level]) points -= kPointsToNext[level++];
-    userSet().setInt("VIP_POINT", points, false);
+    userSet().setInt("VIP_POINT", int(std::min<int64_t>(points, std::numeric_limits<int>::max())), false);
     userSet().setInt("VIP_LEVEL", int(level));
 }
 

@@ -95,7 +95,7 @@ void cCharacterObj::resume() {
 
 Node* cCharacterObj::getNodeSkin(const std::string& path) const {
     Node* node = owner();
-    for (const std::string& name : cUtils::split(path, "/"))
+    for (std::string_view name : cUtils::cut(path, "/"))
         if (node) node = node->child(name);
     return node;
 }

@@ -90,11 +90,23 @@ TEST(Json, StaysWhereItIsWhenItsOwnerMoves) {
 }
 
 TEST(Json, OfARepeatedMemberTheFirstValueStandsInTheLastPlace) {
-    Json json = parsed(R"({"a":1,"b":2,"a":3})");
-    EXPECT_EQ(json.size(), 2);
-    EXPECT_EQ(json.at(1).toInt(), 1);
-    EXPECT_EQ(json.toInt("a"), 1);
-    EXPECT_EQ(json.toInt("b"), 2);
+    Json json = parsed(R"({"a":1,"b":2,"a":3,"c":4,"a":5})");
+    EXPECT_EQ(JSONUtils::JSONStringFromParamsDictionary(json), R"({"b":2,"c":4,"a":1})");
+}
+
+TEST(Json, OfAnySizeEndsSoon) {
+    std::string members, brackets(1'000'000, '[');
+    for (int i = 0; i < 100'000; ++i)
+        members += (i ? ",\"" : "\"") + std::to_string(i) + "\":" + std::to_string(i);
+    Json json = parsed("{" + members + "}");
+    EXPECT_EQ(json.size(), 100'000);
+    EXPECT_EQ(json.toInt("99999"), 99999);
+
+    Json deep;
+    EXPECT_FALSE(deep.LoadData(brackets + std::string(brackets.size(), ']')));
+    EXPECT_FALSE(deep.LoadData(brackets));
+    EXPECT_FALSE(deep.exists());
+    EXPECT_TRUE(deep.LoadData("[[1]]"));
 }
 
 TEST(DataFiles, AreScrambledUnlessTheyEndInJson) {

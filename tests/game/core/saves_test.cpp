@@ -158,15 +158,17 @@ TEST_F(CloudCopy, HoldsWhatIsStored) {
 
 TEST_F(CloudCopy, IsRestoredWholeOrNotAtAll) {
     settings.setText("db_user", "old:1;");
-    for (const char* text :
-         {"", "db_user^a:1;|bogus", "db_user^a:1;|SoundEnable^0", "db_user^a:1;|db_army^b:2", "db_user"}) {
+    settings.setText("db_army", "old:1;");
+    for (const char* text : {"", "db_user^", "db_army^b:2;", "db_user^a:1;|bogus",
+                             "db_user^a:1;|SoundEnable^0", "db_user^a:1;|db_army^b:2", "db_user"}) {
         EXPECT_FALSE(cDataBase::loadData(copyOf(text))) << text;
         EXPECT_EQ(cDataBase::getDataFromDB(copyOf(text), "db_user"), "");
     }
     EXPECT_FALSE(cDataBase::loadData("no code at all"));
     EXPECT_EQ(settings.text("db_user", ""), "old:1;");
 
-    EXPECT_TRUE(cDataBase::loadData(copyOf("db_misc^-1|db_user^list:a|b^c|d;|db_army^")));
+    EXPECT_TRUE(cDataBase::loadData(copyOf("db_misc^-1|db_user^list:a|b^c|d;|db_talents^")));
+    EXPECT_EQ(settings.text("db_army", ""), "") << "the other player's begins anew";
     EXPECT_EQ(settings.text("db_misc", ""), "-1");
     EXPECT_EQ(settings.text("db_user", ""), "list:a|b^c|d;") << "lists of older saves";
 

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/base/clock.h"
+#include "engine/base/text.h"
 #include "game/core/random.h"
 #include "tests/game/core/given_files.h"
 
@@ -72,6 +73,10 @@ TEST(Split, ReadsListsOfNumbers) {
                                   {"-3-5,4-4, 2", {4}},
                                   {"", {}}})
         EXPECT_EQ(cUtils::splitNumberArray(text), numbers) << text;
+    for (const char* tooMany : {"1-2000000000", "-2147483648-2147483647", "2147483000-2147483647"}) {
+        EXPECT_LE(cUtils::splitNumberArray(tooMany).size(), 1000u) << tooMany;
+        EXPECT_LE(cUtils::split(format("a:b:[%s]:c", tooMany), ":").size(), 4000u) << tooMany;
+    }
     EXPECT_EQ(cUtils::getSplitToVec2("1.5;x"), (Vec2{1.5f, -1}));
     EXPECT_EQ(cUtils::getSplitToVec2("1;2;3"), Vec2());
     EXPECT_EQ(cUtils::getSplitToSize("80,4.5"), (Size{80, -1}));
