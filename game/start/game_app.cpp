@@ -7,6 +7,7 @@
 #include "game/battle/game_view.h"
 #include "game/battle/waves/dialog_continue_endless.h"
 #include "game/core/sound.h"
+#include "game/core/startup.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/services/qmx_ad_reward.h"
@@ -21,6 +22,7 @@ void cGameApp::launched() {
     cUtils::checkMultiScreen();
     Device::get().keepAwake(true);
     cSound::checkSave();
+    cStartup::begin();
     cSceneSystem::setScene(scene_logo);
 }
 

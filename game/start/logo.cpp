@@ -1,11 +1,16 @@
 #include "game/start/logo.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/base/clock.h"
 #include "engine/services/device.h"
+#include "engine/services/settings.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/random.h"
+#include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
@@ -18,6 +23,8 @@
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
+#include "game/ui/dialogs/dialog_close.h"
+#include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 #include "game/ui/scene_system.h"
 
@@ -33,18 +40,48 @@ void sLogo::onEnter() {
     _layoutAction->playActionNoLoop("show", [this] { changeScene(); });
 }
 
+static std::string deviceLanguage() {
+    std::string code = Device::get().language();
+    return code == "ru" ? cText::LANG_RUS : code == "vi" ? cText::LANG_VIE : cText::LANG_ENG;
+}
+
 // The language that the player has, or gets for good at the first start.
 static void chooseLanguage() {
     constexpr const char* kKey = "default_lang";
     auto* misc = cDataBase::getTable(db_misc);
-    std::string language = misc->getString(kKey);
-    if (language.empty()) {
-        std::string device = Device::get().language();
-        language = device == "ru" ? cText::LANG_RUS : device == "vi" ? cText::LANG_VIE : cText::LANG_ENG;
-        misc->updateString(kKey, language);
-    }
-    cText::setLanguage(language);
+    if (misc->getString(kKey).empty()) misc->updateString(kKey, deviceLanguage());
+    cText::setLanguage(misc->getString(kKey));
 }
+
+// --- The save
+
+struct Trouble {
+    Settings::State state;
+    const char *text, *answer;
+};
+static constexpr std::array kTroubles{
+    Trouble{Settings::State::InUse, "txt_save_in_use", "txt_try_again"},
+    Trouble{Settings::State::Closed, "txt_save_closed", "txt_try_again"},
+    Trouble{Settings::State::Repaired, "txt_save_repaired", "txt_play"},
+};
+
+// Without the save nobody plays: a new player would take the old one's place, also on the server.
+bool sLogo::tellTrouble() {
+    auto trouble = std::ranges::find(kTroubles, Settings::get().state(), &Trouble::state);
+    if (trouble == kTroubles.end()) return false;
+    cText::setLanguage(deviceLanguage());
+    auto* dialog = cDialog::createDialog<cDialogClose>();
+    dialog->setContent(cText::getText(text_main, trouble->text));
+    setPartText(dialog->getUI(), "root/btnClose/lblTitle", cText::getText(text_main, trouble->answer));
+    dialog->_callBackClose = [this] {
+        Settings::get().reopen();
+        cSound::checkSave();
+        changeScene();
+    };
+    return true;
+}
+
+// --- The way on
 
 // What the makers give a release: its servers, and its key at the store.
 static void readDeployment() {
@@ -73,6 +110,7 @@ static void startData() {
 }
 
 void sLogo::changeScene() {
+    if (tellTrouble()) return;
     _layoutAction->playActionNoLoop("hide", [] {
         startData();
         cSceneSystem::setScene(scene_splash);

@@ -11,4 +11,5 @@ public:
 
 private:
     void changeScene();
+    bool tellTrouble();
 };

@@ -1,7 +1,7 @@
 #include "game/ui/scene_system.h"
 
 #include "engine/scene/loop.h"
-#include "game/core/singleton.h"
+#include "game/core/startup.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/start/character_review.h"
 #include "game/start/game_play.h"
@@ -36,8 +36,10 @@ void cSceneSystem::toLobby() {
 }
 
 void cSceneSystem::restart() {
+    cStartup::begin();  // already now: what came to the old player's sets would be lost
     Loop::switchTo([] {
         DroppedAtReload::dropAll();
+        cStartup::begin();
         _curSceneID = scene_logo;
         return s_scene_arr_create_func[scene_logo]();
     });

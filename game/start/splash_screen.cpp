@@ -6,6 +6,7 @@
 #include "game/battle/waves/wave_generation.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/startup.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
@@ -116,6 +117,7 @@ void sSplashScreen::loadToGame() {
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("login_to_game", "", 1);
     if (profile->getNumMisc("time_created") == 0) profile->setNumMisc("time_created", cUtils::getCurTime());
     qmxSDKv2::setUserProperty("user_id", profile->getUserId());
+    cStartup::end();
 
     if (cSingleton<cLocationMap>::GetInstance()->getCurStage(1) != 0) {
         cSceneSystem::setScene(scene_lobby);

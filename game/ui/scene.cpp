@@ -1,6 +1,15 @@
 #include "game/ui/scene.h"
 
+#include "engine/services/settings.h"
+#include "game/core/text.h"
+#include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
+
+sScene::sScene() {
+    listen(Settings::kRefused, [](auto&) {
+        cGameUtils::showWarning(cText::getText(text_main, "txt_save_refused"), {255, 0, 0});
+    });
+}
 
 void sScene::init(const std::string& layout) {
     if (layout.empty()) return;

@@ -9,6 +9,7 @@ class cNodeAction;
 
 class sScene : public Scene {
 public:
+    sScene();
     bool init() { return true; }
     void init(const std::string& layout);  // nothing for an empty path
 

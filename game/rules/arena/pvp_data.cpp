@@ -10,14 +10,14 @@
 
 bool cPvPData::loadData(std::string_view text) {
     ulo::Json opponent;
-    if (!opponent.LoadData(text) || !opponent.isDict()) return false;
+    if (!opponent.LoadData(text) || !opponent.at("data").isDict()) return false;
     playerId = opponent.toString("player_id");
     score = opponent.toInt("score");
     playerName = opponent.toString("player_name");
     bool isOneself = playerId == cSingleton<cUserProfiler>::GetInstance()->getUserId();
     if (isOneself || playerName.empty())
         if (auto* name = cDataCSV::getSheet(sheet_users).getRandom()) playerName = name->toString("Name");
-    if (auto& data = opponent.at("data"); data.exists()) loadBattle(data);
+    loadBattle(opponent.at("data"));
     return true;
 }
 

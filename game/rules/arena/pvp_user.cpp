@@ -42,17 +42,17 @@ bool cPvPUser::hasLeftBattle() const {
 
 void cPvPUser::loadFromServer(const ulo::Json& login) {
     constexpr int kPenalty = -15;
-    bool hasLeft = hasLeftBattle();
+    const ulo::Json& arena = login.at("pvp");
+    bool hasLeft = arena.exists() && hasLeftBattle();
     if (hasLeft) saved().setBool(kIsLeft, false);
 
-    const ulo::Json& arena = login.at("pvp");
-    if (!arena.exists() || arena.isString()) {
+    if (arena.isString()) {  // a word of the server that it knows nothing of this player
         if (getRankPoint() != 0) {
             setPower(0);
             updateRankScore(0);
             setRankLeague(0);
         }
-    } else {
+    } else if (arena.exists()) {
         setPower(arena.toInt("power"));
         if (hasLeft) {
             bool canDrop = true;

@@ -7,6 +7,8 @@ std::string formValue(std::string_view text) {
             value += "%26";
         else if (sign == '%')
             value += "%25";
+        else if (sign == '+')
+            value += "%2B";
         else
             value += sign;
     }

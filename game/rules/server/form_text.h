@@ -4,5 +4,5 @@
 #include <string>
 #include <string_view>
 
-// What players type must not become a field of its own. All else is sent as it stands.
+// What players type must not become a field of its own, nor a "+" a blank. All else is sent as it stands.
 std::string formValue(std::string_view text);

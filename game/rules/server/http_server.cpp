@@ -1,10 +1,13 @@
 #include "game/rules/server/http_server.h"
 
+#include <algorithm>
+
+#include "engine/base/posted.h"
 #include "engine/scene/event.h"
-#include "engine/scene/loop.h"
 #include "engine/services/http.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
+#include "game/core/startup.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
@@ -15,10 +18,12 @@
 
 // Without a server the request fails, no sooner than any other.
 void cHttpServer::send(HttpRequest request, std::function<void(const HttpReply&)> answered) {
-    if (_baseUrl.empty())
-        return Loop::post([tag = request.tag, answered = std::move(answered)] { answered({.tag = tag}); });
+    auto arrived = [answered = std::move(answered)](const HttpReply& reply) {
+        cStartup::after([answered, reply] { answered(reply); });
+    };
+    if (_baseUrl.empty()) return Posted::add([arrived, tag = request.tag] { arrived({.tag = tag}); });
     request.url = _baseUrl + request.url;
-    Http::get().send(std::move(request), std::move(answered));
+    Http::get().send(std::move(request), std::move(arrived));
 }
 
 void cHttpServer::addCommand(const std::string& command, const std::string& body) {
@@ -30,29 +35,42 @@ void cHttpServer::addCommand(const std::string& command, const std::string& body
          });
 }
 
-void cHttpServer::onMessage(const HttpReply& reply) {
-    // Of all other commands only the failure matters.
-    static const std::map<std::string, void (cHttpServer::*)(const ulo::Json&)> kResponses{
-        {"login", &cHttpServer::responseLogin},
-        {"pvp", &cHttpServer::responseFindMatch},
-        {"gift_v2", &cHttpServer::responseGiftCode},
-        {"load_account", &cHttpServer::responseLoadAccount},
-        {"sync_account", &cHttpServer::responseSyncAccount},
-    };
-    ulo::Json content;
-    if (!reply.ok || !content.LoadData(reply.body)) return onDataError(reply.tag);
-    auto response = kResponses.find(reply.tag);
-    if (response != kResponses.end()) (this->*response->second)(content);
+static std::string say(const char* text) {
+    return cText::getText(text_main, text);
 }
 
-void cHttpServer::onDataError(const std::string& command) {
-    auto say = [](const char* text) { return cText::getText(text_main, text); };
-    if (command == "login") return cSingleton<cGameConfig>::GetInstance()->loadFailed();
-    if (command == "pvp") return endSearch(say("txt_wifi_problem"));
+static void tellSyncFailed() {
     cGameUtils::hideWaitingNetwork();
-    if (command == "gift_v2") cGameUtils::showRefusal(say("txt_gift_code_invalid"));
-    if (command == "sync_account" || command == "load_account")
-        cGameUtils::showWarning(say("txt_save_acc_fail"), {255, 0, 0});
+    cGameUtils::showWarning(say("txt_save_acc_fail"), {255, 0, 0});
+}
+
+static void tellNoConnection() {
+    cGameUtils::hideWaitingNetwork();
+    cGameUtils::showRefusal(say("txt_wifi_problem"));
+}
+
+struct cHttpServer::Command {
+    std::string_view name;
+    void (cHttpServer::*answered)(const ulo::Json&);
+    void (*failed)();  // no answer, or none that can be read
+};
+
+void cHttpServer::onMessage(const HttpReply& reply) {
+    static constexpr Command kCommands[] = {
+        {"login", &cHttpServer::responseLogin, [] { cSingleton<cGameConfig>::GetInstance()->loadFailed(); }},
+        {"pvp", &cHttpServer::responseFindMatch, [] { endSearch(say("txt_wifi_problem")); }},
+        {"gift_v2", &cHttpServer::responseGiftCode, tellNoConnection},
+        {"load_account", &cHttpServer::responseLoadAccount, tellSyncFailed},
+        {"sync_account", &cHttpServer::responseSyncAccount, tellSyncFailed},
+    };
+    auto command = std::ranges::find(kCommands, reply.tag, &Command::name);
+    bool isKnown = command != std::end(kCommands);  // nobody waits for what the others are answered
+    ulo::Json content;
+    if (reply.ok && content.LoadData(reply.body)) {
+        if (isKnown) (this->*command->answered)(content);
+    } else {
+        isKnown ? command->failed() : cGameUtils::hideWaitingNetwork();
+    }
 }
 
 void cHttpServer::requestLogin() {

@@ -44,12 +44,14 @@ public:
 
 private:
     void send(HttpRequest request, std::function<void(const HttpReply&)> answered);
+    struct Command;
     void addCommand(const std::string& command, const std::string& body);
     void onMessage(const HttpReply& reply);
-    void onDataError(const std::string& command);
     void responseLogin(const ulo::Json& reply);
     void responseSyncAccount(const ulo::Json& reply);
     void responseLoadAccount(const ulo::Json& reply);
+    // Whether to play on with that copy; `declined` when the player closes the question.
+    static void offer(const cDataSync& copy, std::function<void()> declined);
     static void restore(const cDataSync& copy);
     void responseGiftCode(const ulo::Json& reply);
     void responseFindMatch(const ulo::Json& reply);

@@ -35,11 +35,11 @@ static std::string doneKey(const std::string& payment) {
 }
 
 // "seller;dollars|good|good"
-static void writeDown(const std::string& sku, const cSale& sale) {
+[[nodiscard]] static bool writeDown(const std::string& sku, const cSale& sale) {
     std::string order = sale.seller + ";" + numberText(sale.dollars);
     for (const cUnitContent& good : sale.goods._list) order += "|" + good.getRewardInfo();
     Settings::get().setText(orderKey(sku), order);
-    Settings::get().commit();
+    return Settings::get().commitForSure();
 }
 
 static cSale saleOf(const std::string& order) {
@@ -65,6 +65,7 @@ static cListUnitContent deliverAll() {
             all._list.insert(all._list.end(), sale.goods._list.begin(), sale.goods._list.end());
         }
     }
+    if (!all._list.empty()) Settings::get().commitForSure();
     return all;
 }
 
@@ -103,8 +104,8 @@ void StoreOrders::ask(const cSale& sale, std::function<void(bool)> closed) {
     if (auto* sign = cDialog::find<cDialogWaiting>()) sign->_callBackClose = [] { answer(false, {}); };
     whenAnswered = std::move(closed);
     askedSku = IAP_Utils::GetPackageSKU(sale.price.getValue());
-    if (!askedSku.empty()) writeDown(askedSku, sale);
-    if (!sale.price.purchaseIAP()) answer(false, {});
+    bool isWritten = !askedSku.empty() && writeDown(askedSku, sale);
+    if (!isWritten || !sale.price.purchaseIAP()) answer(false, {});
 }
 
 // --- Its answers

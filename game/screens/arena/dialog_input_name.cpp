@@ -46,6 +46,7 @@ void cDialogInputName::updateNameDefault(bool renew) {
 
 std::string cDialogInputName::typedName() const {
     std::string name = _fieldName ? _fieldName->value() : "";
+    if (name.find_first_not_of(' ') == name.npos) name.clear();
     if (name.empty()) cGameUtils::showRefusal(cText::getText(text_main, "txt_input_your_name"));
     return name;
 }

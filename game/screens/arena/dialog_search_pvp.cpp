@@ -23,7 +23,7 @@ void cDialogSearchPvP::onEnter() {
     cUtils::autoAlignment(this);
     getUI()->run(act::sequence({act::delay(kShown), act::call([this] {
                                     _isShownLongEnough = true;
-                                    if (!_enemy.empty()) enterGame();
+                                    if (_enemy) enterGame();
                                 })}));
     _callBackEnterGame = [this](const std::string& enemy) {
         _enemy = enemy;
@@ -40,8 +40,11 @@ void cDialogSearchPvP::onExit() {
 void cDialogSearchPvP::enterGame() {
     _callBackEnterGame = nullptr;
     // Else the server has sent the key of a text that says why not.
-    if (!cSingleton<cPvPData>::GetInstance()->loadData(_enemy))
-        return cGameUtils::showRefusal(cText::getText(text_main, _enemy));
+    if (!cSingleton<cPvPData>::GetInstance()->loadData(*_enemy)) {
+        std::string reason = cText::getText(text_main, *_enemy);
+        cGameUtils::showRefusal(reason.empty() ? cText::getText(text_main, "txt_no_opponent") : reason);
+        return hide();
+    }
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_pvp_stage", "", 1);
     auto* stage = make<cStage>();
     stage->load(1, 1, cStage::ARENA, 0);

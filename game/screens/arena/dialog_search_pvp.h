@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "game/ui/dialogs/dialog.h"
@@ -18,6 +19,6 @@ public:
 private:
     void enterGame();
 
-    std::string _enemy;
+    std::optional<std::string> _enemy;
     bool _isShownLongEnough = false;
 };

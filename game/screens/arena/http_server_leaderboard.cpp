@@ -30,7 +30,8 @@ static std::function<void(const HttpReply&)> taking(cLeaderboard::Board board) {
         cGameUtils::hideWaitingNetwork();
         auto* boards = cSingleton<cLeaderboard>::GetInstance();
         ulo::Json list;
-        if (reply.ok && list.LoadData(reply.body)) return boards->setLeaderBoardData(board, readRows(list));
+        if (reply.ok && list.LoadData(reply.body) && list.isArray())
+            return boards->setLeaderBoardData(board, readRows(list));
         cGameUtils::showRefusal(problemIn(reply));
         boards->show(board);  // the one of before
     };

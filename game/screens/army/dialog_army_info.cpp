@@ -206,8 +206,14 @@ void cDialogArmyInfo::loadHeader() {
     if (auto* bar = tab->find<LoadingBar>("exp_bar/loading"))
         bar->setPercent(required > 0 ? std::min(100.f * float(exp) / float(required), 100.f) : 0);
     setPartText(tab, "stone/lblStoneMax", std::to_string(points));
-    Node* reset = showPart(tab, "btn_reset", _army->getCurLevel() >= 2);
-    if (reset) setPartText(reset, "lblPrice", cUtils::ConvertDotNumber(rules.getPriceReset(level), "."));
+    showPart(tab, "btn_reset", _army->getCurLevel() >= 2);
+    auto* reset = tab->find<Widget>("btn_reset");
+    if (!reset) return;
+    bool hasSpent = points < _army->getPointTotal();
+    reset->setEnabled(hasSpent);
+    cUtils::setBright(reset, hasSpent);
+    setPartText(tab, "btn_reset/lblPrice",
+                cUtils::ConvertDotNumber(hasSpent ? rules.getPriceReset(level) : 0, "."));
 }
 
 void cDialogArmyInfo::askReset() {

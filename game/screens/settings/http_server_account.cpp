@@ -3,7 +3,6 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
-#include "engine/scene/loop.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
 #include "game/core/text.h"
@@ -78,12 +77,19 @@ static cDataSync copyIn(const ulo::Json& reply) {
     return {reply.toString("user_id"), data.empty() ? reply.toString("data") : data};
 }
 
-// In place of all that is saved here. The game begins anew, and its new player gets the copy's id.
+// In what is stored: the sets in memory are still those of the player before.
+static void setOwner(const std::string& userId) {
+    cDataSet user("db_user");
+    user.load();
+    user.updateString("user_id", userId);
+}
+
+// In place of all that is saved here. The game begins anew.
 void cHttpServer::restore(const cDataSync& copy) {
     if (!cDataBase::loadData(copy.data))
         return cGameUtils::showWarning(say("txt_save_acc_fail"), {255, 0, 0});
+    if (!copy.userId.empty()) setOwner(copy.userId);
     cGameUtils::reloadGame();
-    if (!copy.userId.empty()) Loop::post([id = copy.userId] { player().setUserId(id); });
 }
 
 static cDialogConfirm* ask(const std::string& question) {
@@ -106,14 +112,14 @@ static std::string ownerOf(const cDataSync& copy) {
     user.loadData(text);
     std::string name = user.getString("user_name");
     return format("%s Lv.%d", name.empty() ? cUserProfiler::kDefaultName : name,
-                  user.getInt("user_level") + 1);
+                  int64_t(user.getInt("user_level")) + 1);
 }
 
-static void offer(const cDataSync& copy, std::function<void()> restore) {
+void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined) {
     std::string owner = ownerOf(copy);
     auto* dialog = ask(say("txt_load_account") + (owner.empty() ? "" : "\n" + owner));
-    dialog->_callBackConfirm = std::move(restore);
-    dialog->_callBackBtnClose = signOut;
+    dialog->_callBackConfirm = [copy] { restore(copy); };
+    dialog->_callBackBtnClose = std::move(declined);
 }
 
 static void chooseCopy() {
@@ -135,8 +141,7 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
     cGameUtils::hideWaitingNetwork();
     std::string state = reply.toString("state");
     if (state == "save") cGameUtils::showWarning(say("txt_save_acc_success"), {0, 255, 0});
-    if (state == "login" && !sLobby::isInTutorial())
-        offer(copyIn(reply), [copy = copyIn(reply)] { restore(copy); });
+    if (state == "login" && !sLobby::isInTutorial()) offer(copyIn(reply), signOut);
     if (state == "conflict") chooseCopy();
     if (state != "force_update") return;
     askForUpdate();

@@ -58,7 +58,7 @@ void cHttpServer::responseGiftCode(const ulo::Json& reply) {
     std::string status = reply.toString("status");
     if (status == "success") return redeem(reply.toString("gift_id"), reply.toString("gift"));
     if (status == "version_require") return tell("txt_force_update");
-    if (status == "load_account") return restore({"", reply.toString("account")});
+    if (status == "load_account") return offer({"", reply.toString("account")}, {});
     if (status == "level_require")
         return cGameUtils::showRefusal(
             format(cText::getText(text_main, "txt_gift_code_level_require"), reply.toInt("level_require")));

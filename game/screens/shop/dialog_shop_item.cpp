@@ -26,7 +26,7 @@
 #include "game/ui/layout_parts.h"
 
 void cDialogShopItem::open() {
-    if (!find<cDialogShopItem>()) createDialog<cDialogShopItem>();
+    if (!find<cDialogShopItem>() && !cGameUtils::checkIsBanned()) createDialog<cDialogShopItem>();
 }
 
 void cDialogShopItem::onEnter() {

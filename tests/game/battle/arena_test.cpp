@@ -227,13 +227,12 @@ TEST_F(ArenaSearch, TellsWhyThereIsNoOpponent) {
     EXPECT_TRUE(cDialog::find<cDialogClose>());
     cDialog::find<cDialogClose>()->close();
 
-    search();
-    wait(4);
-    backend.answer(found("txt_no_opponent"));
-    EXPECT_EQ(wait(1), "");
-    click(cDialog::find<cDialogSearchPvP>()->getUI(), "btn_cancel");
-    wait(1);
-    EXPECT_FALSE(cDialog::find<cDialogSearchPvP>());
+    for (const char* enemy : {"txt_no_opponent", "{}", "[]", ""}) {
+        search();
+        backend.answer(found(enemy));
+        EXPECT_EQ(wait(5), "") << enemy;
+        EXPECT_FALSE(cDialog::find<cDialogSearchPvP>());
+    }
 
     search();
     click(cDialog::find<cDialogSearchPvP>()->getUI(), "btn_cancel");

@@ -12,6 +12,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
+#include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/server/game_config.h"
@@ -20,6 +21,7 @@
 #include "game/screens/campaign/dialog_play_endless.h"
 #include "game/start/character_review.h"
 #include "game/start/loading_to_game.h"
+#include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/scene_system.h"
@@ -300,4 +302,40 @@ TEST_F(Start, CharacterViewerTurnsAndGrowsItsUnit) {
         wait(0.1);
         EXPECT_FLOAT_EQ(unit->getScaleX(), 2 * size * direction);
     }
+}
+
+TEST_F(Start, KeepsForTheLobbyWhatComesMeanwhile) {
+    auto gold = [] { return cSingleton<cUserProfiler>::GetInstance()->getCurGold(); };
+    reachLobby();
+    int before = gold();
+    sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
+    cGameUtils::watchAd([](bool) { cUnitContent("money:gold:50").acquire(false, false); });
+    cSingleton<cHttpServer>::GetInstance()->requestGiftCode("CAT");
+    size_t code = backend.requests.size() - 1;
+
+    cGameUtils::reloadGame();
+    BridgeInbox::deliver("org/qmxSDK/qmxAdReward.nativeAddRewarded", {1});
+    EXPECT_EQ(wait(0.1), "sLogo");
+    backend.answer(code,
+                   R"({"status":"success","gift_id":"CAT","gift":"money:gold:7;material_army:Archer:1"})");
+    EXPECT_EQ(wait(6), "sSplashScreen sLobby");
+    EXPECT_EQ(gold(), before + 57);
+}
+
+TEST_F(Start, WaitsForASaveThatCannotBeRead) {
+    struct Locked : StoredSettings {
+        Locked() : StoredSettings(":memory:") { setText("db_stage_level", "Stage_1:3;"); }
+        State state() override { return tries < 2 ? State::InUse : State::Ready; }
+        void reopen() override { ++tries; }
+        int tries = 0;
+    } save;
+    Replace<Settings> inPlace(save);
+    launch();
+    for (int tries = 0; tries < 2; ++tries) {
+        EXPECT_EQ(wait(5), tries ? "" : "sLogo");
+        ASSERT_TRUE(cDialog::find<cDialogClose>());
+        EXPECT_TRUE(backend.requests.empty());
+        tap(cDialog::find<cDialogClose>()->getUI()->find("root/btnClose"));
+    }
+    EXPECT_EQ(wait(6), "sSplashScreen sLobby");
 }

@@ -41,7 +41,8 @@ protected:
         EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
     }
     void press(const std::string& button) {
-        Loop::post([button] { click(cDialog::_dialogList.back()->getUI(), button); });
+        wait(1);
+        tap(cDialog::_dialogList.back()->getUI()->find(button));
         wait(1);
     }
     static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }

@@ -62,6 +62,8 @@ TEST_F(PvPUser, PaysForABattleThatWasLeft) {
         logIn(R"({"pvp": {"score": 485}})");
         EXPECT_EQ(arena().getRankPoint(), points);
     }
+    logIn("{}");
+    EXPECT_EQ(arena().getRankPoint(), 485) << "nothing was said of it";
     logIn(R"({"pvp": "none"})");
     EXPECT_EQ(arena().getRankPoint(), 0);
 }

@@ -170,6 +170,8 @@ TEST_F(ArmyPages, PointsRaiseAttributesAndComeBackForGold) {
     player().addGold(100000);
     Node* page = openArmy("Swordsman");
     int points = cat.getCurAttributePoint(), gold = player().getCurGold();
+    EXPECT_FALSE(page->find<Widget>("root/tab_attr/btn_reset")->isEnabled())
+        << "there is nothing to take back";
     Node* row = page->find("root/tab_attr/attributes/health");
     std::string value = text(row, "lblValue");
     click(row, "btnUpgrade");
@@ -178,6 +180,7 @@ TEST_F(ArmyPages, PointsRaiseAttributesAndComeBackForGold) {
     EXPECT_LT(cat.getCurAttributePoint(), points);
     EXPECT_NE(text(row, "lblValue"), value);
 
+    EXPECT_TRUE(page->find<Widget>("root/tab_attr/btn_reset")->isEnabled());
     click(page, "root/tab_attr/btn_reset");
     wait(1);
     auto answer = cDialog::find<cDialogConfirm>()->_callBackConfirm;

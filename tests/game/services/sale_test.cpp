@@ -115,6 +115,21 @@ TEST_F(Sale, WaitsForTheStoreWhateverThePlayerPresses) {
     EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
 }
 
+TEST_F(Sale, AsksTheStoreForNoMoneyWhenTheOrderCannotBeKept) {
+    struct FullDisk : StoredSettings {
+        FullDisk() : StoredSettings(":memory:") {}
+        bool commit() override { return false; }
+    } full;
+    Replace<Settings> inPlace(full);
+    sell("money:iap:pack_1");
+    wait(0.1);
+    EXPECT_TRUE(Loop::scene()->child("WarningEffect")) << "the player learns that nothing is saved";
+    wait(2);
+    EXPECT_EQ(answers, "not ");
+    EXPECT_TRUE(std::none_of(sdk.calls.begin(), sdk.calls.end(),
+                             [](auto& call) { return call.starts_with("purchaseItem"); }));
+}
+
 TEST_F(Sale, ReportsWhatTheStoreWasPaidFor) {
     for (float dollars : {4.99f, 0.f}) {
         cSale{cUnitContent("money:iap:pack_1"), cListUnitContent("money:diamond:100"), "diamond", "", dollars}
