@@ -1,6 +1,6 @@
 #include "game/core/utils.h"
 
-#include <numeric>
+#include <algorithm>
 
 std::vector<std::string_view> cUtils::cut(std::string_view text, std::string_view separator) {
     std::vector<std::string_view> pieces;
@@ -17,7 +17,7 @@ std::vector<std::string_view> cUtils::cut(std::string_view text, std::string_vie
 static std::vector<int> numbersBetween(int first, int last) {
     constexpr int64_t kMost = 1000;
     std::vector<int> numbers(size_t(std::clamp<int64_t>(int64_t(last) - first + 1, 0, kMost)));
-    std::iota(numbers.begin(), numbers.end(), first);
+    for (size_t i = 0; i < numbers.size(); ++i) numbers[i] = first + int(i);
     return numbers;
 }
 
