@@ -23,6 +23,7 @@ struct NewFeature {
 constexpr NewFeature kNewFeatures[]{
     {feature_item_ig, "ShowTutGetSpell", false, "txt_spells", "ui/spell_big.png", "bot_bar/btnSpell"},
     {feature_shop, "ShowTutGetShop", false, "txt_shop", "ui/cart_big.png", "bot_bar/btnShop"},
+    {feature_forging, "ShowTutGetForge", false, "txt_forge", "map/blacksmith.png", "bot_bar/btnForg"},
     {feature_wheel, "ShowTutGetWheel", false, "txt_lucky_wheel", "map/wheel.png", "wheel"},
     {feature_pvp, "ShowTutGetArena", false, "txt_arena", "map/arena.png", "pvp/node_arena"},
     {feature_raid, "UNLOCK_RAID", true, "txt_expeditions", "map/airship.png", "air_ship"},
