@@ -30,7 +30,7 @@ void Timeline::attachTo(Node* node) {
         auto bound =
             std::find_if(_bound.begin(), _bound.end(), [&](auto& b) { return b.node.get() == target; });
         if (bound == _bound.end()) bound = _bound.insert(bound, {target, {}});
-        bound->tracks.push_back(&track);
+        bound->tracks.push_back({&track});
     }
     node->extras().timelines.push_back(this);
     Heartbeat::watch(*node);
@@ -194,15 +194,27 @@ void Timeline::apply() {
     for (auto& bound : _bound) {
         Node* node = bound.node;
         if (!node) continue;
-        for (auto* track : bound.tracks)
-            if (isAllowed(node->timelineMay, track->property)) apply(*node, *track);
+        for (auto& playing : bound.tracks)
+            if (isAllowed(node->timelineMay, playing.track->property)) apply(*node, playing);
     }
 }
 
-void Timeline::apply(Node& node, const Animation::Track& track) const {
-    auto& keys = track.keys;
-    auto next =
+// Most of the time it is the key of the last frame, or the one after it.
+size_t Timeline::nextKey(const std::vector<Animation::Key>& keys, size_t last) const {
+    for (size_t key : {last, last + 1})
+        if (key <= keys.size() && (key == 0 || keys[key - 1].frame <= _frame) &&
+            (key == keys.size() || _frame < keys[key].frame))
+            return key;
+    auto found =
         std::upper_bound(keys.begin(), keys.end(), _frame, [](double f, auto& key) { return f < key.frame; });
+    return size_t(found - keys.begin());
+}
+
+void Timeline::apply(Node& node, Playing& playing) const {
+    const Animation::Track& track = *playing.track;
+    auto& keys = track.keys;
+    playing.nextKey = nextKey(keys, playing.nextKey);
+    auto next = keys.begin() + long(playing.nextKey);
     const auto& before = next == keys.begin() ? *next : next[-1];
     if (track.property == Animation::Property::Picture) {
         auto& name = pictureOf(before);

@@ -64,15 +64,20 @@ public:
 private:
     friend class Heartbeat;
     friend class Node;
+    struct Playing {
+        const Animation::Track* track;
+        size_t nextKey = 0;  // after the frame that was shown last
+    };
     struct Bound {  // the tracks of one node
         Weak<Node> node;
-        std::vector<const Animation::Track*> tracks;
+        std::vector<Playing> tracks;
     };
 
     void step(double seconds);
     void begin(int from, int to, double current, bool loop);
     void apply();
-    void apply(Node& node, const Animation::Track& track) const;
+    void apply(Node& node, Playing& playing) const;
+    size_t nextKey(const std::vector<Animation::Key>& keys, size_t last) const;
     bool fireFrames(int from, int to);  // false when a callback played something else, or paused
     void finish();
     const std::string& pictureOf(const Animation::Key& key) const;
