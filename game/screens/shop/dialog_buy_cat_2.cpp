@@ -10,7 +10,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/screens/army/attribute_panel.h"
 #include "game/screens/army/dialog_skill_upgrade.h"
-#include "game/screens/army/skill_army_node.h"
+#include "game/screens/army/skill_army_shop.h"
 #include "game/ui/countdown.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/layout_parts.h"
@@ -64,14 +64,12 @@ void cDialogBuyCat2::showSkills(const cArmyData& army) {
     for (size_t i = 0; i < 3; ++i) {
         Node* place = showPart(getUI(), format("root/skill_%d", int(i)), i < talents.size());
         if (!place) continue;
-        auto* skill = place->obtain<cSkillArmyNode>();
+        auto* skill = place->obtain<cSkillArmyShop>();
         skill->setSkill(talents[i], army.getId());
-        skill->hideUpgradeInfo();
-        if (Node* icon = place->find("mark_skill/icon")) cUtils::setBright(icon, true);
-        setPartText(place, "lblUnlock",
+        setPartText(getUI(), format("root/lblSkill_%d", int(i)),
                     cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(talents[i]).getName());
-        skill->_callBackPress = [this](int, const std::string& talent, const std::string& armyId) {
-            explain(talent, armyId);
+        skill->_callBackPress = [this](cSkillArmyShop* pressed) {
+            explain(pressed->getTalent(), pressed->getArmyId());
         };
     }
 }
