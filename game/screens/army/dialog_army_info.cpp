@@ -23,13 +23,13 @@
 #include "game/screens/army/evovle_rarity.h"
 #include "game/screens/army/tab_army_evovle.h"
 #include "game/screens/gear/gem_list_info.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/screens/shop/top_bar.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 
 static cDataBalance& balance() {
     return *cSingleton<cDataBalance>::GetInstance();
@@ -49,7 +49,7 @@ static T* attach(Node* place) {
 }
 
 void cDialogArmyInfo::onEnter() {
-    setAround({.below = ALL_HIDDEN, .wallet = false, .banner = !sLobby::isInTutorial()});
+    setAround({.below = ALL_HIDDEN, .wallet = false, .banner = !LobbyLesson::isInTutorial()});
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_army_info]);
     Node* ui = getUI();

@@ -19,6 +19,7 @@
 #include "game/services/screen_names.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 static cArmyListData& armies() {
@@ -31,7 +32,7 @@ bool cDialogArmyList::init() {
 }
 
 void cDialogArmyList::onEnter() {
-    setAround({.below = ALL_HIDDEN, .wallet = false, .banner = !sLobby::isInTutorial()});
+    setAround({.below = ALL_HIDDEN, .wallet = false, .banner = !LobbyLesson::isInTutorial()});
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_army_list]);
     onPress("btnBack", [this] { hide(); });

@@ -16,11 +16,11 @@
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/spells/user_item.h"
 #include "game/screens/campaign/level_achive.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/scene_system.h"
@@ -51,7 +51,7 @@ void cDialogLevelSelect::onEnter() {
 }
 
 void cDialogLevelSelect::onKeyRelease() {
-    if (!sLobby::isInTutorial()) cDialog::onKeyRelease();
+    if (!LobbyLesson::isInTutorial()) cDialog::onKeyRelease();
 }
 
 void cDialogLevelSelect::openMap(int location) {

@@ -12,6 +12,7 @@
 #include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/lobby_lesson.h"
 
 static constexpr const char* kTaken = "CUR_DAY_GIFT";
 
@@ -32,7 +33,7 @@ bool cDialogDailyBonus::isOver() {
 }
 
 bool cDialogDailyBonus::isWanted() {
-    return _isAutoShow && !sLobby::isInTutorial() && !isOver() &&
+    return _isAutoShow && !LobbyLesson::isInTutorial() && !isOver() &&
            cGameUtils::getSecondDailyGiftRefesh() <= 0 &&
            cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_daily_reward);
 }
@@ -102,9 +103,9 @@ void cDialogDailyBonus::claimGift() {
 // --- The way out
 
 void cDialogDailyBonus::leave() {
-    if (!sLobby::isInTutorial()) hide();
+    if (!LobbyLesson::isInTutorial()) hide();
 }
 
 void cDialogDailyBonus::onKeyRelease() {
-    if (!sLobby::isInTutorial()) cDialog::onKeyRelease();
+    if (!LobbyLesson::isInTutorial()) cDialog::onKeyRelease();
 }

@@ -49,7 +49,6 @@ public:
 
     void checkLobbySpecial();                     // the button of the packs, while there are any
     void checkSkipAdsSpecial();                   // an offer has come, or has been taken
-    static bool isInTutorial() { return false; }  // there are no tutorials yet
     void checkPushNotify();                       // plans reminders
     void checkSyncAccount();                      // sends the save to the server
     void onDialogs(bool isSceneShown, bool isWalletShown) override;

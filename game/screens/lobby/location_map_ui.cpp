@@ -22,6 +22,7 @@
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/text_warning.h"
 #include "game/ui/widget_touch_state.h"
@@ -168,7 +169,7 @@ void cLocationMapUI::showHint() {
     hint->addComponent(words);
     hint->setVisible(true);
     words->setText(cText::getText(text_ui, "tut_lobby"));
-    if (sLobby::isInTutorial()) return;
+    if (LobbyLesson::isInTutorial()) return;
     auto* hand =
         cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
     hand->playActionLoop("touch");

@@ -11,13 +11,13 @@
 #include "game/rules/server/data_sync.h"
 #include "game/rules/server/form_text.h"
 #include "game/rules/server/http_server.h"
-#include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/dialogs/dialog_yes_no.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/lobby_lesson.h"
 
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();
@@ -141,7 +141,7 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
     cGameUtils::hideWaitingNetwork();
     std::string state = reply.toString("state");
     if (state == "save") cGameUtils::showWarning(say("txt_save_acc_success"), {0, 255, 0});
-    if (state == "login" && !sLobby::isInTutorial()) offer(copyIn(reply), signOut);
+    if (state == "login" && !LobbyLesson::isInTutorial()) offer(copyIn(reply), signOut);
     if (state == "conflict") chooseCopy();
     if (state != "force_update") return;
     askForUpdate();
