@@ -14,6 +14,7 @@
 #include "game/rules/player/user_notify.h"
 #include "game/screens/arena/pvp_btn.h"
 #include "game/screens/campaign/location_classic_cine.h"
+#include "game/screens/castle/army_training_anim.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/lobby/place_news.h"
 #include "game/screens/lobby/place_title.h"
@@ -87,6 +88,7 @@ void cLocationMapUI::onAdd() {
     loadCampaign();
     loadEndless();
     if (Node* arena = owner()->find("pvp/node_arena")) arena->addComponent(make<cPvPBtn>());
+    if (Node* ground = owner()->find("training")) ground->addComponent(make<cArmyTrainingAnim>());
     if (Node* market = owner()->find("black_market")) {
         market->addComponent(make<cSalesManNode>());
         market->setVisible(cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_black_market));
@@ -103,6 +105,7 @@ void cLocationMapUI::loadNextLocation() {
 
 void cLocationMapUI::playScenery() {
     cNodeAction::playEffect(owner(), "scenes/lobby/location_0.csb", "idle");
+    cNodeAction::playEffect(owner()->find("blacksmith/smoke"), "scenes/lobby/location/smoke_0.csb", "show");
     cNodeAction::playEffect(owner()->find("anim_bird"), "anim/birds/Anim_Clan_BG_Birds.csb", "bat");
     cNodeAction::playEffect(owner()->find("adventure"), "nodes/adventure_mode.csb", "idle");
     cNodeAction::playEffect(owner()->find("air_ship/air_ship"), "nodes/air_ship.csb", "idle");

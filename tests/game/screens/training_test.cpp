@@ -3,14 +3,17 @@
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/campaign/location_map.h"
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/army/dialog_army_level_up.h"
 #include "game/screens/castle/dialog_confirm_skip_train.h"
 #include "game/screens/castle/dialog_training.h"
 #include "game/screens/castle/slot_training_node.h"
+#include "game/screens/lobby/location_map_ui.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "tests/game/game_run.h"
 
@@ -131,4 +134,32 @@ TEST_F(TrainingPage, UpgradesTheBarracksOnceNobodyTrains) {
     EXPECT_EQ(player().getCurGold(), gold - price);
     EXPECT_EQ(training().getLevelBarrack(), 3);
     EXPECT_FALSE(training().isTraining());
+}
+
+TEST_F(TrainingPage, IsSeenOnTheMap) {
+    cSingleton<cLocationMap>::GetInstance()->setCurStage(1, 20);
+    sendEvent(event_training_changed);
+    Node* ground = sLobby::getInstance()->getLocationMapUI()->owner()->find("training");
+    auto seen = [ground] {  // who is ready has a bubble
+        std::string places;
+        for (const char* place : {"melee_0", "melee_1", "range_0", "range_1", "mage_0", "mage_1"})
+            if (size_t things = ground->find(place)->children().size())
+                places += std::string(place) + (things == 1 ? " " : " ready ");
+        return places + (ground->find("title/notify")->isVisible() ? "!" : "");
+    };
+    EXPECT_EQ(seen(), "!") << "nobody trains";
+    training().startTrain(0, "Swordsman");
+    training().startTrain(1, "Sniper");
+    EXPECT_EQ(seen(), "melee_0 melee_1 ");
+    training().acquireTrain(1);
+    training().startTrain(1, "Healer");
+    ground->find("training_mage_0")->removeFromParent();
+    wait(30);
+    EXPECT_EQ(seen(), "melee_0 mage_0 ");
+    Clock::setUnixTime(Clock::unixTime() + training().getTimeToTrain());
+    wait(1.1);
+    EXPECT_EQ(seen(), "melee_0 ready mage_0 ready !") << "also when nothing has reported it";
+    cDataBase::getTable(db_training)->updateString("army_slot_0", "Unicorn");
+    training().acquireTrain(1);
+    EXPECT_EQ(seen(), "!");
 }
