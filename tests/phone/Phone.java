@@ -111,8 +111,7 @@ class Phone {
     }
 
     public static void main(String[] folders) throws InterruptedException {
-        System.load(folders[0] + "/libtabbykeep.so");
-        System.load(folders[0] + "/libphone.so");
+        System.load(folders[0] + "/libphone.so");  // brings the game's library
         start(folders[1], folders[2]);
         ads();
         purchases();
