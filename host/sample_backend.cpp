@@ -54,6 +54,20 @@ static const ulo::Json& table() {
 
 // --- Logins
 
+// An event runs on the day of the first login. Others follow it, with a day between them.
+static std::string event(int64_t now, Settings& notes) {
+    constexpr int kHour = 3600, kPause = 24;
+    const ulo::Json& row = table().at("event");
+    int before = row.toInt("hour_to_start"), runs = row.toInt("hour_to_end"),
+        after = row.toInt("hour_to_close");
+    int64_t first = notes.number("first_event", 0);
+    if (first == 0 || now < first) notes.setNumber("first_event", first = now - before * kHour);
+    int64_t length = (before + runs + after + kPause) * kHour, turn = (now - first) / length;
+    return "{" + member("event_id", format("%s_%d", row.toString("event_id"), int(turn))) +
+           format("\"time_start\":{\"_seconds\":%s},", std::to_string(first + turn * length)) +
+           format("\"hour_to_start\":%d,\"hour_to_end\":%d,\"hour_to_close\":%d}", before, runs, after);
+}
+
 static std::string login(const Form&, Settings& notes) {
     constexpr int64_t kSeason = 30 * 86400;
     int64_t now = int64_t(Clock::unixTime()), season = now / kSeason;
@@ -63,6 +77,7 @@ static std::string login(const Form&, Settings& notes) {
         reply += format("\"pvp\":{\"score\":%s,\"power\":%d},", arena, int(notes.number("power", 0)));
     reply += member("pvp_season", format("{\"season\":%d,\"end_season\":{\"_seconds\":%s}}",
                                          int(season % 1000), std::to_string((season + 1) * kSeason)));
+    reply += member("event_season", event(now, notes));
     return reply + format("\"time_server\":{\"_seconds\":%s}}", std::to_string(now));
 }
 

@@ -24,6 +24,7 @@
 #include "game/screens/quests/dialog_daily_quest.h"
 #include "game/screens/quests/dialog_quest.h"
 #include "game/screens/raid/dialog_raid.h"
+#include "game/screens/season/dialog_event_season.h"
 #include "game/screens/shop/dialog_black_market.h"
 #include "game/screens/shop/dialog_shop_item.h"
 #include "game/screens/spells/dialog_bag.h"
@@ -62,7 +63,7 @@ static constexpr std::array kPages{
     cLobbyPage{"quests", ALWAYS, &show<cDialogDailyQuest>},
     cLobbyPage{"ranks", feature_pvp, &show<cDialogRankGift>},
     cLobbyPage{"salesman", feature_black_market, &show<cDialogBlackMarket>},
-    cLobbyPage{"season", feature_event_season, nullptr},
+    cLobbyPage{"season", feature_event_season, &show<cDialogEventSeason>},
     cLobbyPage{"shop", feature_shop, &cDialogShopItem::open},
     cLobbyPage{"spells", feature_item_ig, &show<cDialogSkills>},
     cLobbyPage{"stages", ALWAYS, &show<cDialogLevelSelect>},

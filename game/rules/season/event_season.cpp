@@ -46,7 +46,7 @@ void cEventSeason::loadFromServer(const ulo::Json& reply) {
         _hourToStart = event.toInt("hour_to_start");
         _hourToEnd = event.toInt("hour_to_end");
         _hourToClose = event.toInt("hour_to_close");
-        if (_curState != CLOSED) _curState = stateNow();
+        if (_curState != CLOSED) _curState = now() < _timeStart ? CLOSED : stateNow();
         std::string id = event.toString("event_id");
         if (_curState != CLOSED && !id.empty() && id != getEventSeasonID()) resetEventSeason(id);
     }
@@ -54,9 +54,15 @@ void cEventSeason::loadFromServer(const ulo::Json& reply) {
 }
 
 int cEventSeason::stateNow() const {
-    if (now() < _timeStart || now() >= getTimeClose()) return CLOSED;
     if (now() < getTimeStart()) return ANNOUNCED;
-    return now() < getTimeEnd() ? RUNNING : ENDED;
+    if (now() < getTimeEnd()) return RUNNING;
+    return now() < getTimeClose() ? ENDED : CLOSED;
+}
+
+// A device's clock that is turned back brings no earlier state back.
+int cEventSeason::getCurState() const {
+    bool isTimed = _timeStart != 0 && _curState >= ANNOUNCED;
+    return isTimed ? std::max(_curState, stateNow()) : _curState;
 }
 
 std::string cEventSeason::getEventSeasonID() const {
@@ -71,7 +77,12 @@ void cEventSeason::resetEventSeason(const std::string& id) {
 // --- Its times
 
 bool cEventSeason::isEventClosed() const {
-    return _curState == CLOSED || getTimeClose() < now();
+    return getCurState() == CLOSED || getTimeClose() < now();
+}
+
+bool cEventSeason::isExchangeOpen() const {
+    int state = getCurState();
+    return state == RUNNING || state == ENDED;
 }
 
 int cEventSeason::getTimeStartLeft() const {
@@ -112,9 +123,8 @@ static std::vector<Ref<cEventSeasonObj>> validGifts() {
     return gifts;
 }
 
-std::vector<Ref<cEventSeasonObj>> cEventSeason::getListEvent() {
+std::vector<Ref<cEventSeasonObj>> cEventSeason::getListEvent() const {
     auto gifts = validGifts();
-    for (const auto& gift : gifts) _giftDayNewest = std::max(_giftDayNewest, gift->getDayUnlocked());
     std::stable_sort(gifts.begin(), gifts.end(), [](const auto& a, const auto& b) {
         return a->getTimeEventLeft() > b->getTimeEventLeft();
     });
@@ -126,12 +136,18 @@ int cEventSeason::getNumNotifyClaim() const {
     return int(std::count_if(gifts.begin(), gifts.end(), [](auto& gift) { return gift->isCanClaim(); }));
 }
 
+int cEventSeason::getGiftDayNewest() const {
+    int newest = -1;
+    for (const auto& gift : validGifts()) newest = std::max(newest, gift->getDayUnlocked());
+    return newest;
+}
+
 int cEventSeason::getDayEventSaved() const {
     return saved().getInt(kDaySeen, -1);
 }
 
 void cEventSeason::updateDayNewEvent() {
-    saved().setInt(kDaySeen, _giftDayNewest);
+    saved().setInt(kDaySeen, std::max(getDayEventSaved(), getGiftDayNewest()));
     sendEvent(event_season_day);
 }
 
@@ -150,7 +166,7 @@ int cEventSeason::getTimeDailyLeft() const {
 }
 
 bool cEventSeason::isDailyGiftLeft() const {
-    return getDayReceived() < cDataCSV::getSheet(sheet_daily_gift).size();
+    return isEventInProcess() && getDayReceived() < cDataCSV::getSheet(sheet_daily_gift).size();
 }
 
 void cEventSeason::claimDailyGift(bool force) {
@@ -159,10 +175,12 @@ void cEventSeason::claimDailyGift(bool force) {
     saved().updateIncreaseInt(kReceived, 1, false);
     nextGift().begin();
     cGameUtils::showAddUnitContent(gift);
+    sendEvent(event_season_day);
 }
 
+// Its time may have come while the player was asked: then it costs nothing.
 bool cEventSeason::buyDailyGift() {
-    if (!isDailyGiftLeft()) return false;
+    if (!isDailyGiftLeft() || getTimeDailyLeft() == 0) return false;
     cUnitContent price("money", "diamond", kDailyGiftPrice);
     if (!price.buyCost(1)) {
         price.showNotMoney();

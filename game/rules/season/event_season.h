@@ -17,10 +17,11 @@ public:
 
     // Takes what the login reply says of it. Another event than before begins with nothing.
     void loadFromServer(const ulo::Json& reply);
-    int getCurState() const { return _curState; }  // as it was at the login
+    int getCurState() const;  // goes on with the clock until the event has closed
     void setCurState(int state) { _curState = state; }
-    bool isEventInProcess() const { return _curState == RUNNING; }
+    bool isEventInProcess() const { return getCurState() == RUNNING; }
     bool isEventClosed() const;
+    bool isExchangeOpen() const;
 
     // --- Its times: game time on the server's clock, and seconds from now, below 0 when it is over
     int getTimeStart() const { return _timeStart + _hourToStart * 3600; }
@@ -36,17 +37,17 @@ public:
     void addMaterial(const std::string& id, int count);
 
     // --- Gifts for materials
-    std::vector<Ref<cEventSeasonObj>> getListEvent();        // those on offer, the longest first
+    std::vector<Ref<cEventSeasonObj>> getListEvent() const;  // those on offer, the longest first
     int getNumNotifyClaim() const;                           // how many of them the player can have now
-    int getGiftDayNewest() const { return _giftDayNewest; }  // the last day that has brought some
+    int getGiftDayNewest() const;                            // the last day that has brought some of them
     int getDayEventSaved() const;                            // the last one that the player has seen, or -1
-    bool isNotifyNewEvent() const { return getDayEventSaved() < _giftDayNewest; }
+    bool isNotifyNewEvent() const { return getDayEventSaved() < getGiftDayNewest(); }
     void updateDayNewEvent();  // the player has seen them all
 
     // --- The daily gift
     int getDayReceived() const;    // how many
     int getTimeDailyLeft() const;  // seconds until the next one
-    // The next one, if its time has come and there is one. `force` doesn't wait.
+    // The next one, if its time has come and there is one, while the event runs. `force` doesn't wait.
     void claimDailyGift(bool force);
     bool buyDailyGift();  // at once, for diamonds; else the player is told that they don't suffice
     static constexpr int kDailyGiftPrice = 75;
@@ -61,5 +62,4 @@ private:
     int _curState = UNKNOWN;
     int _timeStart = 0;  // of the announcement
     int _hourToStart = 0, _hourToEnd = 0, _hourToClose = 0;
-    int _giftDayNewest = 0;
 };

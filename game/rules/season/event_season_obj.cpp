@@ -78,7 +78,7 @@ bool cEventSeasonObj::isCanClaim() const {
 }
 
 bool cEventSeasonObj::claimEvent() {
-    if (!isValid()) return false;
+    if (!season().isExchangeOpen() || !isValid()) return false;
     if (!isCanClaim()) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_material"));
         return false;

@@ -9,11 +9,9 @@
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
-cNodeDailyGift* cNodeDailyGift::createNode() {
+cNodeDailyGift* cNodeDailyGift::createNode(const std::string& layout) {
     auto* cell = make<cNodeDailyGift>();
-    cSingleton<cResourcesEx>::GetInstance()
-        ->createOnlyNodeWithURL("nodes/daily_gift.csb")
-        ->addComponent(cell);
+    cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(layout)->addComponent(cell);
     return cell;
 }
 

@@ -13,7 +13,8 @@ public:
 
     static constexpr const char* COMPONENT_NAME = "cNodeDailyGift";
     cNodeDailyGift() { setName(COMPONENT_NAME); }
-    static cNodeDailyGift* createNode();  // on a node of its own, which the caller adds
+    // On a node of its own, which the caller adds.
+    static cNodeDailyGift* createNode(const std::string& layout = "nodes/daily_gift.csb");
 
     void setItemId(const cUnitContent& gift, int state);
     void setTimeLeft(int seconds, std::function<void()> over = {});  // below 1 it shows no time

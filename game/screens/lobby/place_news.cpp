@@ -1,7 +1,7 @@
 #include "game/screens/lobby/place_news.h"
 
 #include "engine/base/text.h"
-#include "engine/scene/node.h"
+#include "engine/widgets/text.h"
 #include "game/core/text.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/gifts/wheel_data.h"
@@ -10,6 +10,9 @@
 #include "game/rules/season/event_season.h"
 #include "game/rules/server/game_config.h"
 #include "game/screens/lobby/place_title.h"
+#include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/node_action.h"
 
 static std::string words(const char* key) {
     return cText::getText(text_ui, key);
@@ -34,6 +37,8 @@ void showRaidNews(Node* title) {
     });
 }
 
+static constexpr float kAlone = -2, kAboveTime = 16;  // where the event's title stands
+
 static int secondsOfSeason(const cEventSeason& season) {
     switch (season.getCurState()) {
         case cEventSeason::ANNOUNCED:
@@ -47,14 +52,27 @@ static int secondsOfSeason(const cEventSeason& season) {
     }
 }
 
+void showElves(Node* place, bool isShown) {
+    for (const char* name : {"elf_0", "elf_1"}) {
+        Node* elf = showPart(place, name, isShown);
+        if (!elf || elf->component<cNodeAction>(cNodeAction::COMPONENT_NAME)) continue;
+        auto* dance = cNodeAction::create("armies/xmas_elf.csb");
+        elf->addComponent(dance);
+        dance->playRandomFrame("idle", true);
+    }
+}
+
 void showSeasonNews(Node* title) {
     auto* season = cSingleton<cEventSeason>::GetInstance();
     bool isRunning = season->isEventInProcess(), isNew = isRunning && season->isNotifyNewEvent();
     int gifts = isRunning ? season->getNumNotifyClaim() + (season->getTimeDailyLeft() < 1) : 0;
     showBadge(title->find("notify"), gifts, isNew);
+    showElves(title->parent(), isRunning);
+    setTitle(title, words("txt_event"));
     int seconds = secondsOfSeason(*season);
-    if (seconds < 1) return setTitle(title, words("txt_event"));
-    countTitle(title, seconds, [=] { showSeasonNews(title); });
+    auto* time = dynamic_cast<Text*>(showPart(title->parent(), "lblTimeRemain", seconds > 0));
+    title->setY(time ? kAboveTime : kAlone);
+    if (time) cGameUtils::runEffectTimeLeft2(time, seconds, [=] { showSeasonNews(title); });
 }
 
 // The free spin comes by the server's clock.

@@ -5,5 +5,7 @@ class Node;
 
 void showEndlessNews(Node* title);
 void showRaidNews(Node* title);
-void showSeasonNews(Node* title);
+void showSeasonNews(Node* title);  // and who rejoices there
 void showWheelNews(Node* title);
+
+void showElves(Node* place, bool isShown);  // both of them

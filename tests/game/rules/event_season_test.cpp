@@ -11,7 +11,8 @@ protected:
             "event_id,unlock_by_day,hour_avail,limit,gift,unlock_by_event,material_0,material_1,material_2\n"
             "bell,0,72,2,money:gold:100,-1,event_material:item_1:5,event_material:item_1:5,\n"
             "star,0,48,1,money:gold:1,bell,,,\n"
-            "moon,1,48,1,money:gold:1,-1,,event_material:item_2:1,\n");
+            "moon,1,48,1,money:gold:1,-1,,event_material:item_2:1,\n"
+            "late,3,90,5,money:gold:1,-1,,,\n");
         sheet("event/daily_gift", "id,gifts\n0,money:gold:10\n1,money:gold:20\n");
         start();
         announce("winter");
@@ -63,6 +64,18 @@ TEST_F(SeasonEvent, RunsOnTheServersClock) {
     EXPECT_EQ(season().getMaterial("item_1"), 0);
 }
 
+// The player stays in the game while the event begins and ends.
+TEST_F(SeasonEvent, GoesOnWithTheClockAfterTheLogin) {
+    stateAt(23);
+    for (auto [hours, state] : {std::pair{23, cEventSeason::ANNOUNCED},
+                                {24, cEventSeason::RUNNING},
+                                {96, cEventSeason::ENDED},
+                                {120, cEventSeason::CLOSED}}) {
+        setNow(kAnnounced + hours * 3600);
+        EXPECT_EQ(season().getCurState(), state) << hours;
+    }
+}
+
 TEST_F(SeasonEvent, TradesItsMaterialsForGifts) {
     stateAt(24);
     EXPECT_EQ(offered(), "bell ");
@@ -86,7 +99,23 @@ TEST_F(SeasonEvent, TradesItsMaterialsForGifts) {
     EXPECT_FALSE(season().isNotifyNewEvent());
 }
 
+TEST_F(SeasonEvent, TradesUntilItCloses) {
+    stateAt(24);
+    season().addMaterial("item_1", 20);
+    cEventSeasonObj bell("bell");
+    setNow(kAnnounced + 96 * 3600 - 1);
+    EXPECT_TRUE(bell.claimEvent());
+    setNow(kAnnounced + 96 * 3600 + 1);
+    EXPECT_FALSE(bell.claimEvent()) << "its own time is over";
+    for (auto [hours, isGiven] : {std::pair{119, true}, {120, false}}) {
+        setNow(kAnnounced + hours * 3600);
+        EXPECT_EQ(cEventSeasonObj("late").claimEvent(), isGiven) << hours;
+    }
+    EXPECT_EQ(season().getMaterial("item_1"), 10);
+}
+
 TEST_F(SeasonEvent, HasAGiftForEachDay) {
+    stateAt(24);
     for (int tap = 0; tap < 2; ++tap) season().claimDailyGift(false);
     EXPECT_EQ(player().getCurGold(), 10);
     EXPECT_EQ(season().getTimeDailyLeft(), 86400);
@@ -95,5 +124,14 @@ TEST_F(SeasonEvent, HasAGiftForEachDay) {
     EXPECT_TRUE(season().buyDailyGift());
     EXPECT_FALSE(season().buyDailyGift()) << "that was the last one";
     EXPECT_EQ(player().getCurGold(), 30);
+    EXPECT_EQ(player().getCurDiamond(), 75);
+}
+
+TEST_F(SeasonEvent, GivesNothingForADayAfterItsEnd) {
+    stateAt(96);
+    own("money:diamond:75");
+    season().claimDailyGift(false);
+    EXPECT_FALSE(season().buyDailyGift());
+    EXPECT_EQ(player().getCurGold(), 0);
     EXPECT_EQ(player().getCurDiamond(), 75);
 }

@@ -1,0 +1,30 @@
+#include "game/screens/season/dialog_confirm_finish.h"
+
+#include "engine/widgets/text.h"
+#include "game/core/utils.h"
+#include "game/ui/layout_parts.h"
+
+static constexpr const char* kConfirm = "root/btnConfirm";
+
+void cDialogConfirmFinish::onEnter() {
+    cDialog::onEnter();
+    setZ(9999);
+    onPress("root/btnClose", [this] {
+        if (_callBackClose) _callBackClose();
+        hide();
+    });
+    onPress(kConfirm, [this] {
+        if (_callBackConfirm) _callBackConfirm(getUI()->find<Widget>(kConfirm));
+        hide();
+    });
+    show();
+    cUtils::autoAlignment(this);
+}
+
+void cDialogConfirmFinish::setText(const std::string& text) {
+    if (auto* label = getUI()->find<Text>("root/lblContent")) label->setMarkedText(text);
+}
+
+void cDialogConfirmFinish::setPrice(int price) {
+    setPartText(getUI(), std::string(kConfirm) + "/price_diamond/lblPrice", std::to_string(price));
+}
