@@ -30,6 +30,7 @@
 #include "game/screens/spells/dialog_bag.h"
 #include "game/screens/spells/dialog_skills.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/lobby_lesson.h"
 
 template <class T>
 static void show() {
@@ -105,7 +106,10 @@ std::string cLobbyPage::getOpening() const {
 }
 
 void cLobbyPage::enter() const {
-    if (isOpen()) return open();
+    if (isOpen()) {
+        LobbyLesson::checkDoneTask(TASK_WAY_TAKEN);
+        return open();
+    }
     if (isReached(feature)) return cGameUtils::showRefusal(getOpening());
     int stage = features().getLevelUnlock(feature) + 1;
     cGameUtils::showRefusal(format(cText::getText(text_main, "txt_unlock_at_stage"), stage));

@@ -78,5 +78,4 @@ void cQuestDaily::claimQuest() {
 
 void cQuestDaily::forceFinishQuest() {
     _progress = _target;
-    _isClaimed = false;
 }

@@ -12,6 +12,7 @@
 #include "game/screens/army/increase_effect.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
 
@@ -120,6 +121,7 @@ void cAttributePanel::upgrade(Node* row) {
     std::string attribute = row->name();
     if (_increase) _increase->addEffect(attribute, valueOf(attribute, 1) - valueOf(attribute, 0));
     _army->upgradeAttribute(attribute);
+    LobbyLesson::checkDoneTask(TASK_ATTRIBUTE_RAISED);
 }
 
 void cAttributePanel::explain(Node* row) {

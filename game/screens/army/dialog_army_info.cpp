@@ -77,7 +77,10 @@ void cDialogArmyInfo::onEnter() {
     onPressAlways("root/btnPrev", [this] { turnTo(_index - 1); });
     onPressAlways("root/btnNext", [this] { turnTo(_index + 1); });
     hideParts(ui, {"root/btnPrev", "root/btnNext"});
-    onPressAlways("root/btnEquipAll", [this] { equipAll(); });
+    onPressAlways("root/btnEquipAll", [this] {
+        equipAll();
+        LobbyLesson::checkDoneTask(TASK_CAT_EQUIPPED);
+    });
     onPressAlways("root/btnUnequip", [this] { unEquipAll(); });
     onPressAlways("root/tab_attr/btn_reset", [this] { askReset(); });
     onPressAlways("root/tab0", [this] { selectTab(ATTRIBUTES); });
@@ -89,6 +92,7 @@ void cDialogArmyInfo::onEnter() {
     cUtils::autoAlignment(this);
     selectTab(ATTRIBUTES);
     show();
+    LobbyLesson::checkDoneTask(TASK_CAT_SHOWN);
 }
 
 void cDialogArmyInfo::onExit() {

@@ -43,6 +43,7 @@ void cDialogArmyList::onEnter() {
     checkNotify();
     listen(event_army_unlocked, [this](auto&) { reload(); });
     cUtils::autoAlignment(this);
+    _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_ARMY_SHOWN); };
     show();
     auto* marks = cSingleton<cUserNotify>::GetInstance();
     if (marks->isNotifyNewArmy()) marks->setNewArmy(false);
@@ -76,6 +77,7 @@ void cDialogArmyList::addTeam() {
             touch->onClick([this, card] {
                 if (isHiding()) return;
                 cSound::playClick();
+                if (!card->getArmyId().empty()) LobbyLesson::checkDoneTask(TASK_CAT_CHOSEN);
                 enterInfo(card->getArmyId(), card->_indexUsing);
             });
     }

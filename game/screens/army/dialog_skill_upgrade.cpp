@@ -11,6 +11,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/screens/army/skill_army_node.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 static cDataBalance& balance() {
@@ -36,7 +37,7 @@ void cDialogSkillUpgrade::onAdd() {
 
 void cDialogSkillUpgrade::showDialog() {
     owner()->setVisible(true);
-    _action->playActionNoLoop("show");
+    _action->playActionNoLoop("show", [] { LobbyLesson::checkDoneTask(TASK_SKILL_SHOWN); });
 }
 
 void cDialogSkillUpgrade::setSkill(const std::string& name, const std::string& armyId) {
@@ -78,9 +79,13 @@ void cDialogSkillUpgrade::hideInfoUpgrade() {
 }
 
 void cDialogSkillUpgrade::upgrade() {
-    if (!balance().talentList()->upgradeTalent(_talent)) return cSound::playClick();
-    cSound::playSFX("sounds/zeb_sfx_lobby_card_skill_save.mp3");
-    playEffectLevelUp();
+    if (balance().talentList()->upgradeTalent(_talent)) {
+        cSound::playSFX("sounds/zeb_sfx_lobby_card_skill_save.mp3");
+        playEffectLevelUp();
+    } else {
+        cSound::playClick();
+    }
+    LobbyLesson::checkDoneTask(TASK_SKILL_UPGRADED);
 }
 
 void cDialogSkillUpgrade::playEffectLevelUp() {

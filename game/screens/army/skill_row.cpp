@@ -5,6 +5,7 @@
 #include "game/rules/army/army_data.h"
 #include "game/screens/army/dialog_skill_upgrade.h"
 #include "game/screens/army/skill_army_node.h"
+#include "game/ui/lobby_lesson.h"
 
 void SkillRow::init(const Node& screen, cDialogSkillUpgrade* panel) {
     for (size_t i = 0; i < _skills.size(); ++i) {
@@ -18,6 +19,7 @@ void SkillRow::init(const Node& screen, cDialogSkillUpgrade* panel) {
             if (!panel) return;
             panel->showDialog();
             panel->setSkill(talent, armyId);
+            LobbyLesson::checkDoneTask(TASK_SKILL_CHOSEN);
         };
     }
 }

@@ -9,6 +9,7 @@
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogBoostItem::onEnter() {
@@ -20,6 +21,7 @@ void cDialogBoostItem::onEnter() {
     for (const char* path : {"bg", "root/btnBack"}) onPress(path, [this] { hide(); });
     cUtils::autoAlignment(this);
     loadListBoostItem();
+    _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };
     show();
 }
 

@@ -15,6 +15,7 @@
 #include "game/services/qmx_sdk.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 
 static constexpr int kLevels = 3;
 
@@ -68,6 +69,7 @@ static void claim(const std::string& id) {
     qmxSDKv2::logEvent("spend_virtual_currency",
                        format("item_name;buy_boost;value;%s;virtual_currency_name;ads", id));
     if (auto* list = cDialog::find<cDialogBoostItem>()) list->reload();
+    LobbyLesson::checkDoneTask(TASK_PAGE_USED);
 }
 
 void cItemBoostNode::watchAd() {

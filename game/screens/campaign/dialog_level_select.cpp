@@ -44,6 +44,7 @@ void cDialogLevelSelect::onEnter() {
         setPartText(getUI(), "root/list_map/map_2/require/lblTitle",
                     format("Stage 1-%d", kStagesForSecondMap + 1));
     loadLocation(cDataBase::getTable(db_misc)->getInt(kLastLocation, 1));
+    _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };
     show();
     setAround({.banner = true});
     cUtils::autoAlignment(this);
@@ -136,7 +137,7 @@ void cDialogLevelSelect::showNext(Node* node, int stage) {
     constexpr int kLastShown = 5;
     if (Node* focus = showPart(node, "root/effect_focus"))
         cNodeAction::playEffect(focus, "dialogs/level_select/level_focus.csb", "idle");
-    if (_location != 1 || stage > kLastShown) return;
+    if (_location != 1 || stage > kLastShown || LobbyLesson::isInTutorial()) return;
     auto* hand =
         cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
     hand->playActionLoop("touch");
@@ -145,6 +146,12 @@ void cDialogLevelSelect::showNext(Node* node, int stage) {
     hand->owner()->setName("TutorialHand");
     node->addChild(hand->owner(), 1001);
     node->setZ(99);
+}
+
+Widget* cDialogLevelSelect::getNextStage() const {
+    const Strip& shown = _strips[size_t(_location - 1)];
+    size_t place = size_t(_curStage - shown.firstStage);
+    return place < shown.stages.size() ? shown.stages[place]->find<Widget>("root") : nullptr;
 }
 
 // --- What the stages ahead unlock
@@ -178,6 +185,7 @@ void cDialogLevelSelect::addMarker(int stageNumber, const std::string& icon, flo
 void cDialogLevelSelect::play(int stage) {
     if (isHiding() || (strip().guard && strip().guard->isScrolling())) return;
     if (std::exchange(_isLeaving, true)) return;
+    LobbyLesson::checkDoneTask(TASK_PAGE_USED);
     if (int shift = _curStage - stage; shift > 0)
         qmxSDKv2::logEvent("play_stage", format("stage_shift;%d;stage_stuck;stage_%d", shift, stage));
     auto* next = make<cStage>();

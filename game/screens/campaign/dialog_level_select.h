@@ -19,6 +19,7 @@ public:
     void onKeyRelease() override;
 
     void loadLocation(int location);
+    Widget* getNextStage() const;  // of the location that is shown
 
 private:
     static constexpr int kLocations = 2;

@@ -17,6 +17,7 @@
 #include "game/services/screen_names.h"
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
 
@@ -32,6 +33,7 @@ void cDialogTraining::onEnter() {
     addSlots();
     loadListArmy();
     refesh();
+    LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN);
 }
 
 void cDialogTraining::onExit() {
@@ -90,7 +92,10 @@ void cDialogTraining::loadListArmy() {
             "dialogs/training/army_training.csb");
         _list->addChild(card);
         auto* node = card->obtain<cArmyTrainingNode>();
-        node->_callBackPick = [this](cArmyData* picked) { selectArmy(picked); };
+        node->_callBackPick = [this](cArmyData* picked) {
+            LobbyLesson::checkDoneTask(TASK_PAGE_USED);
+            selectArmy(picked);
+        };
         node->_scrollGuard = guard;
         node->setArmyData(army);
     }

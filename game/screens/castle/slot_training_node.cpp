@@ -20,6 +20,7 @@
 #include "game/ui/game_utils.h"
 #include "game/ui/late_button.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 
 static cTraining& training() {
     return *cSingleton<cUserProfiler>::GetInstance()->getTraining();
@@ -157,6 +158,7 @@ void cSlotTrainingNode::start() {
     qmxSDKv2::logEvent("training", format("%s;%d", getArmyId(), _army->getCurLevel()));
     refesh();
     answerLater(owner()->find<Widget>("in_train/btnBuy"));
+    LobbyLesson::checkDoneTask(TASK_TRAINING_BEGUN);
 }
 
 void cSlotTrainingNode::skip() {

@@ -12,6 +12,7 @@
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 static cListEquipment& bag() {
@@ -34,6 +35,7 @@ void cDialogBlackSmith::onEnter() {
                [this](int kind) { setTab(kind); });
     for (int kind = equip_weapon; kind <= equip_scroll; ++kind) checkNotify(kind);
     onPressAlways("btnBack", [this] { hide(); });
+    _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };
     show();
     setTab(equip_weapon);
     cUtils::autoAlignment(this);

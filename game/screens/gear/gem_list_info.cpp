@@ -18,6 +18,7 @@
 #include "game/ui/dialogs/dialog_power_up.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 void cGemListInfo::onAdd() {
@@ -83,6 +84,7 @@ void cGemListInfo::buySlot() {
         cSound::playSFX("sounds/achievement.mp3");
         self->loadSlots();
         if (auto callback = self->_callBackChange) callback();
+        LobbyLesson::checkDoneTask(TASK_GEM_SLOT_OPENED);
     };
 }
 
@@ -98,6 +100,7 @@ void cGemListInfo::change(int slot, const std::string& gemId) {
     _army->addSlotGem(slot, gemId);
     loadArmy(_army->getId());
     if (auto callback = _callBackChange) callback();
+    LobbyLesson::checkDoneTask(TASK_GEM_CHOSEN);
 }
 
 // --- Those in the bag
@@ -123,6 +126,7 @@ void cGemListInfo::loadListGems() {
                 if (_list->obtain<cCheckSCrollEnable>()->isScrolling()) return;
                 cSound::playClick();
                 selectGem(id, -1);
+                LobbyLesson::checkDoneTask(TASK_GEM_CHOSEN);
             });
     }
     auto& cells = _list->children();

@@ -13,6 +13,7 @@
 #include "game/screens/gear/dialog_equip_info.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 
 static void explain(const cEquipment& piece) {
     if (piece.isEmpty() || piece.kind == equip_scroll) return;
@@ -81,6 +82,7 @@ void cMergeEquipNode::merge() {
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("forge_equip", _piece.getTypeString(), 1);
     celebrate();
     if (auto callback = _callBackMerge) callback();
+    LobbyLesson::checkDoneTask(TASK_PAGE_USED);
 }
 
 void cMergeEquipNode::celebrate() {

@@ -7,6 +7,7 @@
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/lobby_lesson.h"
 
 void cDailyGiftButton::onAdd() {
     _anim = cNodeAction::create("nodes/daily_gift_btn.csb");
@@ -16,6 +17,7 @@ void cDailyGiftButton::onAdd() {
         touch->onClick([] {
             cSound::playClick();
             cDialog::createDialog<cDialogDailyBonus>();
+            LobbyLesson::checkDoneTask(TASK_DAILY_GIFT_PRESSED);
         });
     load();
 }

@@ -47,6 +47,7 @@ void cDialogDailyBonus::onEnter() {
     onPress("root/btnClose", [this] { leave(); });
     updateGifts();
     cUtils::autoAlignment(this);
+    _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_DAILY_GIFTS_SHOWN); };
     show();
 }
 
@@ -98,6 +99,7 @@ void cDialogDailyBonus::claimGift() {
     updateGifts();
     cGameUtils::showAddUnitContent(giftOf(day));
     if (auto* lobby = sLobby::getInstance()) lobby->loadDailyGift();
+    LobbyLesson::checkDoneTask(TASK_PAGE_USED);
 }
 
 // --- The way out

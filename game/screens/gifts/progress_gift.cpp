@@ -10,6 +10,7 @@
 #include "game/ui/counting.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/widget_touch_state.h"
 
 static cLocationMap& map() {
@@ -77,12 +78,17 @@ void cProgressGift::claimGift() {
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
     loadGift();
     updateProgress();
+    LobbyLesson::checkDoneTask(TASK_CHEST_CLAIMED);
 }
 
 // --- Points that arrive
 
 Vec2 cProgressGift::getPosIconGift() const {
     return _icon ? _icon->worldPosition() : owner()->worldPosition();
+}
+
+bool cProgressGift::isFilling() const {
+    return _icon && _icon->actionCount() > 0;
 }
 
 void cProgressGift::runEffect(int added, bool raise, float delay) {

@@ -13,6 +13,7 @@ public:
     // Points that have just come are on their way: they count after the delay. They fly over everything if
     // `raise` says so.
     void runEffect(int added, bool raise, float delay);
+    bool isFilling() const;       // points are on their way
     Vec2 getPosIconGift() const;  // in the world: where points fly to
 
     Vec2 _flyFrom;  // in the world; where the point of a reward that is being shown will start, or zero

@@ -4,6 +4,7 @@
 #include <array>
 #include <utility>
 
+#include "engine/base/text.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
@@ -12,6 +13,7 @@
 #include "game/screens/shop/dialog_chest_info.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/widget_touch_state.h"
 
@@ -88,6 +90,11 @@ void TrackRow::showAppear(float delay) {
         }
 }
 
+Widget* TrackRow::getBtnClaim() const {
+    bool isReady = _track->getState(_step, false) == GiftTrack::READY;
+    return isReady ? owner()->find<Widget>(format("%s/claim", kFree)) : nullptr;
+}
+
 void TrackRow::press(bool ofPass) const {
     GiftTrack::State state = _track->getState(_step, ofPass);
     bool hasPass = cSingleton<cPvPUser>::GetInstance()->isBattlePass();
@@ -97,6 +104,7 @@ void TrackRow::press(bool ofPass) const {
     if (state != GiftTrack::READY && state != GiftTrack::WAITING) return;
     cSound::playClick();
     _track->claim(_step, ofPass);
+    if (!ofPass) LobbyLesson::checkDoneTask(TASK_PAGE_USED);
 }
 
 // --- The list
@@ -160,6 +168,12 @@ void TrackList::arrange(const Shape& shape) {
 void TrackList::refresh() {
     for (auto& row : _rows) row->refresh();
     stretch("progress", _track->getProgress(_track->getPoints()));
+}
+
+Widget* TrackList::getBtnClaim() const {
+    for (auto& row : _rows)
+        if (Widget* button = row->getBtnClaim()) return button;
+    return nullptr;
 }
 
 // --- The bar

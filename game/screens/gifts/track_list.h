@@ -15,6 +15,7 @@ public:
     void load(const GiftTrack& track, int step);
     void refresh();
     void showAppear(float delay);  // its gifts bounce, once
+    Widget* getBtnClaim() const;   // of the free gift, while it can be claimed; else null
 
 protected:
     virtual void drawStep() {}
@@ -38,7 +39,8 @@ public:
 
     template <class Row>
     void load(const GiftTrack& track, const std::string& rowLayout, float before = 0, float after = 0);
-    void refresh();  // something was claimed, or there are more points
+    void refresh();               // something was claimed, or there are more points
+    Widget* getBtnClaim() const;  // the first one, or null
 
     ScrollView* list() const { return static_cast<ScrollView*>(owner()); }
     Vec2 placeOf(float progress) const;  // on the bar

@@ -81,6 +81,12 @@ void cBotBar::onAdd() {
     owner()->listen(event_daily_quests, [this](auto&) { checkNotifyDailyQuest(); });
 }
 
+Widget* cBotBar::getTab(std::string_view page) const {
+    auto tab = std::ranges::find(kTabs, page, &Tab::page);
+    bool isThere = tab != kTabs.end() && cLobbyPage::get(page).isOpen();
+    return isThere ? owner()->find<Widget>(std::string(tab->button) + "/bg") : nullptr;
+}
+
 // Where the server wants locked tabs gone, the first one stays as a riddle.
 static void showLock(Node* button, bool isLocked, bool isFirst) {
     bool isRemoved = isLocked && cGameUtils::isRemovedWhenLock();

@@ -7,9 +7,13 @@
 #include "game/core/data_listener.h"
 #include "game/ui/node_action.h"
 
+class Widget;
+
 class cBotBar : public Component, public cDataListener {
 public:
     void updateStates();  // locks and badges, and the row that the visible tabs form
+
+    Widget* getTab(std::string_view page) const;  // that opens it; null while it is locked
 
     // Badges, for who has changed what they tell.
     void checkNotifyArmy() { checkNotify("btnTalent"); }

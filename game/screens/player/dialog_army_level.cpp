@@ -8,6 +8,7 @@
 #include "game/rules/player/user_level.h"
 #include "game/screens/player/level_gift_node.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 
 void cDialogArmyLevel::onEnter() {
     cDialog::onEnter();
@@ -17,11 +18,17 @@ void cDialogArmyLevel::onEnter() {
     if (auto* list = getUI()->find<ScrollView>("root/list_gifts"))
         list->obtain<TrackList>()->load<cLevelGiftNode>(kLevelGifts, "nodes/user_level/level_gifts.csb");
     show();
+    LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN);
 }
 
 void cDialogArmyLevel::onExit() {
     cDialog::onExit();
     sendEvent(event_notify, notify_tutorial_campaign);
+}
+
+Widget* cDialogArmyLevel::getBtnClaim() const {
+    Node* list = getUI()->find("root/list_gifts");
+    return list ? list->obtain<TrackList>()->getBtnClaim() : nullptr;
 }
 
 // A value and what the next level adds; the last level has no next.

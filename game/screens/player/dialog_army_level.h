@@ -3,11 +3,15 @@
 
 #include "game/ui/dialogs/page.h"
 
+class Widget;
+
 class cDialogArmyLevel : public Page {
 public:
     bool init() { return cDialog::init("dialogs/dialog_army_level.csb"); }
     void onEnter() override;
     void onExit() override;
+
+    Widget* getBtnClaim() const;  // of the first gift that can be claimed; or null
 
 private:
     void showLevel();

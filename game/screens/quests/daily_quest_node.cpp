@@ -9,6 +9,7 @@
 #include "game/services/qmx_sdk.h"
 #include "game/ui/late_button.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 cDailyQuestNode* cDailyQuestNode::createNode() {
@@ -58,4 +59,5 @@ void cDailyQuestNode::claim() {
     cQuestDaily quest = _quest;
     quest.claimQuest();
     qmxSDKv2::logEvent("daily_quest_claim", format("quest_id;%s", quest._key));
+    LobbyLesson::checkDoneTask(TASK_PAGE_USED);
 }

@@ -20,6 +20,7 @@
 #include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 struct TabPage {
@@ -69,6 +70,7 @@ void cDialogDailyQuest::onEnter() {
         checkNotify();
     });
     checkNotify();
+    LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN);
 }
 
 // --- Tabs

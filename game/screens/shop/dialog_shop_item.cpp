@@ -24,6 +24,7 @@
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 
 void cDialogShopItem::open() {
     if (!find<cDialogShopItem>() && !cGameUtils::checkIsBanned()) createDialog<cDialogShopItem>();
@@ -38,6 +39,7 @@ void cDialogShopItem::onEnter() {
     cUtils::autoAlignment(this);
     addShelves();
     if (Node* detail = getUI()->find("card_detail")) _detail = detail->obtain<cMarketDetail>();
+    _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };
     show();
 }
 
@@ -84,7 +86,8 @@ void cDialogShopItem::addShelves() {
     if (Node* deals = _list->find("shop_items")) _deals = deals->obtain<cShopUIItems>();
     for (const Shelf& shelf : kShelves) fill(_list, shelf);
     onPressAlways("root/list_shop/shop_premium/touch", [] { Screens::open("pass"); });
-    setPartText(_list, "shop_premium/touch/price_money/lblPrice", cPvPUser::getPassSale().price.getPriceIAP());
+    setPartText(_list, "shop_premium/touch/price_money/lblPrice",
+                cPvPUser::getPassSale().price.getPriceIAP());
     loadSpecialOffer();
     listen(event_notify, [this](const Event& event) {
         if (event.text == notify_shop) loadSpecialOffer();

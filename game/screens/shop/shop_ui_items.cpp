@@ -18,6 +18,7 @@
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr int kFirstOfPass = 5;  // the battle pass opens this slot and those behind it
@@ -31,7 +32,11 @@ static bool mayBuy(int slot) {
 void cShopUIItems::onAdd() {
     for (int slot = 0; slot < cShopItem::SLOTS; ++slot)
         if (Node* card = owner()->find(format("card/card%d", slot)))
-            card->obtain<cShopItemUI>()->_callBackClick = [slot] { return mayBuy(slot); };
+            card->obtain<cShopItemUI>()->_callBackClick = [slot] {
+                bool isAllowed = mayBuy(slot);
+                if (isAllowed) LobbyLesson::checkDoneTask(TASK_PAGE_USED);
+                return isAllowed;
+            };
     if (auto* button = owner()->find<Widget>("refesh/btn_refesh")) button->onClick([this] { refresh(); });
     if (Node* badge = owner()->find("refesh/btn_refesh/price_ads/ads_avail")) badge->obtain<cSkipAdsAvail>();
     owner()->listen(event_pass_changed, [this](auto&) { showPass(); });

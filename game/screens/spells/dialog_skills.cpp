@@ -7,6 +7,7 @@
 #include "game/core/utils.h"
 #include "game/screens/spells/skill_node.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogSkills::onEnter() {
@@ -34,6 +35,7 @@ void cDialogSkills::addSkills() {
         _rows.emplace_back(row);
     }
     cGameUtils::reArrangeVertical(list, {}, {});
+    LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN);
 }
 
 void cDialogSkills::refesh() {

@@ -12,6 +12,7 @@
 #include "game/rules/spells/user_item.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 
 static constexpr int kHighest = 20;
 static constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
@@ -82,4 +83,5 @@ void cSkillNode::upgrade() {
     _isFree = false;
     cSound::playSFX("sounds/achievement.mp3");
     if (auto callback = _callBackUpgrade) callback();
+    LobbyLesson::checkDoneTask(TASK_PAGE_USED);
 }

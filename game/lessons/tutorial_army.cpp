@@ -1,0 +1,77 @@
+#include "game/lessons/tutorial_army.h"
+
+#include "game/rules/army/data_balance.h"
+#include "game/screens/army/army_select_info.h"
+#include "game/screens/army/dialog_army_info.h"
+#include "game/screens/army/dialog_army_list.h"
+
+static constexpr const char* kFirstCat = "Swordsman";
+
+// --- Attributes
+
+static Node* cardWithNews() {
+    auto* list = cDialog::find<cDialogArmyList>();
+    if (!list) return nullptr;
+    cArmySelectInfo* card = list->getArmyNotify();
+    if (!card) card = list->_armyUsingInfos[0];
+    return card ? card->getTouch() : nullptr;
+}
+
+static Node* firstUpgrade() {
+    auto* page = cDialog::find<cDialogArmyInfo>();
+    return page ? page->getBtnUpgrade(0) : nullptr;
+}
+
+void cTutorialUpgradeArmy::addTask() {
+    teach({{.task = TASK_WAY_TAKEN, .target = tab("army"), .text = words("txt_tut_upgrade_1")},
+           {.task = TASK_CAT_CHOSEN, .target = &cardWithNews, .text = words("txt_tut_upgrade_2")},
+           {.task = TASK_CAT_SHOWN},
+           {.task = TASK_TOUCH_STOPPED,
+            .target = in<cDialogArmyInfo>("root/tab_attr/stone"),
+            .text = words("txt_tut_upgrade_3")},
+           {.task = TASK_ATTRIBUTE_RAISED,
+            .target = &firstUpgrade,
+            .text = words("txt_tut_upgrade_4"),
+            .done = [this] { finish(); }},
+           {.task = TASK_CAT_EQUIPPED,
+            .target = in<cDialogArmyInfo>("root/btnEquipAll"),
+            .text = words("txt_tut_upgrade_7")}});
+}
+
+void cTutorialUpgradeArmy::finish() {
+    mark("ShowTutUpgradeArmy", 2);
+    mark("ShowTutExpClaim", 1);
+}
+
+// --- Skills
+
+bool cTutUpgradeSkill::isDue() {
+    auto* balance = cSingleton<cDataBalance>::GetInstance();
+    const cArmyData* army = balance->armyList()->getArmy(kFirstCat);
+    if (!army || !army->isUsing() || army->getTalentNames().empty()) return false;
+    const cTalentObj& skill = balance->talentList()->getTalent(army->getTalentNames()[0]);
+    return army->getCurLevel() >= skill.getLevelUnlock() && skill.isCanUpgrade();
+}
+
+static Node* cardOfFirstCat() {
+    auto* list = cDialog::find<cDialogArmyList>();
+    cArmySelectInfo* card = list ? list->getArmyNode(kFirstCat) : nullptr;
+    return card ? card->getTouch() : nullptr;
+}
+
+void cTutUpgradeSkill::addTask() {
+    auto goOnInLobby = [] { cDialog::find<cDialogArmyList>()->_isCheckTutorial = true; };
+    teach({{.task = TASK_WAY_TAKEN, .target = tab("army"), .text = words("txt_tut_skill_1")},
+           {.task = TASK_CAT_CHOSEN,
+            .target = &cardOfFirstCat,
+            .text = words("txt_tut_skill_2"),
+            .done = goOnInLobby},
+           {.task = TASK_CAT_SHOWN},
+           {.task = TASK_SKILL_CHOSEN,
+            .target = in<cDialogArmyInfo>("root/tab_skill/skill1/touch"),
+            .text = words("txt_tut_skill_3")},
+           {.task = TASK_SKILL_SHOWN},
+           {.task = TASK_SKILL_UPGRADED,
+            .target = in<cDialogArmyInfo>("node_skill_detail/root/upgrade_skill/touch"),
+            .text = words("txt_tut_skill_4")}});
+}
