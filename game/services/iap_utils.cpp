@@ -35,11 +35,15 @@ std::string IAP_Utils::GetProduct(const std::string& sku) {
     return "";
 }
 
+float IAP_Utils::GetDollars(const std::string& product) {
+    return catalogue().at(product).toFloat("dollars");
+}
+
 std::string IAP_Utils::GetPrice(const std::string& product) {
     std::string sku = GetPackageSKU(product);
     if (sku.empty()) return "";
     auto words = std::get<std::string>(callJava(kClass, "getPriceItem", {sku}, ""));
-    float dollars = catalogue().at(product).toFloat("dollars");
+    float dollars = GetDollars(product);
     return words.empty() && dollars > 0 ? format("$%.2f", dollars) : words;
 }
 

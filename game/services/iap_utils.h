@@ -11,6 +11,7 @@ public:
     static std::string GetPackageSKU(const std::string& product);  // empty for one that is not sold
     static std::string GetProduct(const std::string& sku);
 
+    static float GetDollars(const std::string& product);
     static std::string GetPrice(const std::string& product);  // as the store words it, else in dollars
     static bool PurchaseProduct(const std::string& product);  // false when the store could not be asked
 

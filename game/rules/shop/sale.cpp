@@ -12,6 +12,7 @@
 #include "game/rules/screens.h"
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/lobby_special.h"
+#include "game/rules/shop/misc.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/shop_pack.h"
 #include "game/rules/shop/skip_ads.h"
@@ -47,8 +48,7 @@ static constexpr std::array kSellers{
     Seller{"shop_random", &cShopItem::isDealOnSale, &cShopItem::soldDeal},
     Seller{"special_lobby", &cLobbySpecial::isOnSale, &cLobbySpecial::sold, "special_offer"},
     Seller{"special_offer", &cSpecialOffer::isOnSale, &cSpecialOffer::sold, "special_shop"},
-    Seller{"vip", [](auto&) { return !cSingleton<cPvPUser>::GetInstance()->isBattlePass(); }, [](auto&) {},
-           "vip", false},
+    Seller{"vip", &isAlwaysOnSale, [](auto&) {}, "vip", false},
 };
 
 static const Seller* sellerOf(std::string_view text, std::string& whatOut) {
@@ -64,7 +64,11 @@ static void give(const cListUnitContent& goods, const std::string& seller) {
     if (auto* one = sellerOf(seller, what)) one->sold(what);
 }
 
-static bool isOwnedCat(const cUnitContent& good) {
+// What can be had once.
+static bool isOwned(const cUnitContent& good) {
+    if (good.isEqual(cUnitContent("misc:battle_pass:1")))
+        return cSingleton<cPvPUser>::GetInstance()->isBattlePass();
+    if (good.isEqual(cUnitContent("misc:remove_ads:1"))) return cMisc::isRemoveAds();
     if (good.getType() != content_army_unlock) return false;
     const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(good.getId());
     return army && army->getCurLevel() > 0;
@@ -73,7 +77,7 @@ static bool isOwnedCat(const cUnitContent& good) {
 bool cSale::isOnSale() const {
     std::string what;
     auto* one = sellerOf(seller, what);
-    return !goods._list.empty() && std::ranges::none_of(goods._list, isOwnedCat) &&
+    return !goods._list.empty() && std::ranges::none_of(goods._list, isOwned) &&
            (!one || one->isOnSale(what));
 }
 
@@ -124,7 +128,12 @@ static void report(const std::string& sku, const std::string& seller, float doll
     if (dollars > 0) qmxAppflyer::trackRevenue(dollars, product, sku, "USD");
 }
 
-void cSale::deliver(const std::string& sku) const {
+cListUnitContent cSale::deliver(const std::string& sku) const {
+    cListUnitContent given = goods;
+    int diamonds = cShopPack::getDiamondsFor(IAP_Utils::GetDollars(IAP_Utils::GetProduct(sku)));
+    if (diamonds > 0 && std::ranges::any_of(goods._list, isOwned))
+        given._list = {{"money", "diamond", diamonds}};
     report(sku, seller, dollars);
-    give(goods, seller);
+    give(given, seller);
+    return given;
 }

@@ -23,7 +23,9 @@ struct cSale {
 
     bool isOnSale() const;  // false once it is gone
 
-    void deliver(const std::string& sku) const;  // the store has been paid for it
+    // The store has been paid for it. Answers what the player has been given: who pays twice for what can be
+    // had once gets diamonds for his money the second time.
+    cListUnitContent deliver(const std::string& sku) const;
 
 private:
     void showAd(Callback closed) const;

@@ -1,6 +1,7 @@
 #include "game/rules/shop/shop_pack.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
@@ -62,6 +63,14 @@ cSale cShopPack::getDiamondSale() const {
     if (qmxSDKv2::getRemoteInt("skip_ads_bonus") == 0)
         sale.goods._list.emplace_back("misc", "pass_ads", record().toInt("ads_skip"));
     return sale;
+}
+
+int cShopPack::getDiamondsFor(float dollars) {
+    float best = 0;  // for a dollar, in the packs that this would pay
+    for (const ulo::Json& pack : cDataJson::getJson(json_shop).at("diamond"))
+        if (float price = pack.toFloat("currency"); price > 0 && price <= dollars)
+            best = std::max(best, float(cUnitContent(pack.toString("value"))._amount) / price);
+    return int(std::lround(best * dollars));
 }
 
 // --- For sales

@@ -15,6 +15,7 @@ public:
     bool isFirstPurchase() const;  // of diamonds, which are doubled then
 
     // --- For sales
+    static int getDiamondsFor(float dollars);           // what the packs would bring for that money
     static void soldChest(const std::string& index);    // another chest takes its place
     static void soldDiamond(const std::string& index);  // "2", or "2:first"
 

@@ -60,9 +60,8 @@ static cListUnitContent deliverAll() {
         if (orders.empty()) continue;
         Settings::get().remove(paidKey(sku));
         for (std::string_view order : cUtils::cut(orders, "\n")) {
-            cSale sale = saleOf(std::string(order));
-            sale.deliver(sku);
-            all._list.insert(all._list.end(), sale.goods._list.begin(), sale.goods._list.end());
+            auto goods = saleOf(std::string(order)).deliver(sku)._list;
+            all._list.insert(all._list.end(), goods.begin(), goods.end());
         }
     }
     if (!all._list.empty()) Settings::get().commitForSure();

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
@@ -38,10 +39,9 @@ protected:
         wait(0.1);
     }
 
-    void storeIsPaid(const std::string& order) {
-        BridgeInbox::deliver(
-            "org/qmxSDK/qmxIAP.nativePurchaseSuccess",
-            {std::string("tabbykeep.diamonds.1"), std::string("token"), std::string("payload"), order});
+    void storeIsPaid(const std::string& order, const std::string& sku = "tabbykeep.diamonds.1") {
+        BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess",
+                             {sku, std::string("token"), std::string("payload"), order});
         wait(0.1);
     }
 
@@ -92,6 +92,21 @@ TEST_F(Sale, DeliversEachPaymentOnce) {
     wait(6);
     storeIsPaid("B");
     EXPECT_EQ(gained(), 200);
+}
+
+TEST_F(Sale, BringsDiamondsForASecondPaymentOfWhatCanBeHadOnce) {
+    cSale knight{cUnitContent("money:iap:knight_joins"),
+                 cListUnitContent("army_unlock:Knight:1|money:diamond:400"), ""};
+    for (auto [sale, sku, first, second] : {std::tuple{knight, "tabbykeep.cat.knight", 400, 1200},
+                                            {cPvPUser::getPassSale(), "tabbykeep.battlepass", 0, 1200}}) {
+        sale.close();
+        for (auto [order, diamonds] : {std::pair{"A", first}, {"B", second}, {"B", 0}}) {
+            int before = player().getCurDiamond();
+            storeIsPaid(std::string(sku) + order, sku);
+            EXPECT_EQ(player().getCurDiamond() - before, diamonds) << sku << order;
+        }
+        wait(1.5);
+    }
 }
 
 TEST_F(Sale, WaitsForTheStoreWhateverThePlayerPresses) {
