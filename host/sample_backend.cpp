@@ -54,7 +54,8 @@ static const ulo::Json& table() {
 
 // --- Logins
 
-// An event runs on the day of the first login. Others follow it, with a day between them.
+// An event runs on the day of the first login. Others follow it, with a day between them: --clock leads
+// there.
 static std::string event(int64_t now, Settings& notes) {
     constexpr int kHour = 3600, kPause = 24;
     const ulo::Json& row = table().at("event");

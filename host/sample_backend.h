@@ -1,6 +1,6 @@
 // Stands in for the game's server where a release has none, and answers all that the game sends: logins, gift
-// codes, account saves, the arena and the top lists. What it learns of the player it keeps beside the
-// profile.
+// codes, account saves, the season's event, the arena and the top lists. What it learns of the player it
+// keeps beside the profile.
 #pragma once
 
 #include "engine/services/http.h"
