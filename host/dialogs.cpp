@@ -6,6 +6,7 @@
 #include "game/battle/boosts/dialog_buy_boost.h"
 #include "game/battle/boosts/dialog_buy_speed.h"
 #include "game/battle/cards/dialog_tips.h"
+#include "game/battle/cards/dialog_tut_new_merge.h"
 #include "game/battle/dialog_surrender.h"
 #include "game/battle/game_view.h"
 #include "game/battle/result/dialog_end_game.h"
@@ -77,6 +78,10 @@ static void openClose() {
 
 static void openTips() {
     cDialog::createDialog<cDialogTips>()->setTipMergeArmy("Archer", "Swordsman", "Axe");
+}
+
+static void openRecipe() {
+    cDialogTutNewMerge::showRecipe("Axe");
 }
 
 static void openOffer() {
@@ -188,6 +193,7 @@ static constexpr Dialog kDialogs[] = {
     {"yes_no", &openYesNo},
     {"close", &openClose},
     {"tips", &openTips},
+    {"recipe", &openRecipe},
     {"offer", &openOffer},
     {"offers",
      [] { cDialog::createDialog<cDialogBuyBoost>()->setRandomList(cBoostSystem::getListBoostRandom()); }},

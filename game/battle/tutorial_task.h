@@ -11,9 +11,10 @@ enum TutorialTask {
     TASK_HALF_HEALTH = 6,  // of any unit
     TASK_LOW_HEALTH = 9,   // of a unit of the player's
     TASK_UNIT_PLACED = 9,
+    TASK_TIP_CLOSED = 10,  // that shows a merge
     TASK_ENEMY_ARRIVES = 100,
     TASK_ITEMS_OPENED = 101,
     TASK_ITEM_SELECTED = 102,
-    TASK_ENEMIES_FROZEN = 103,
+    TASK_SPELL_CAST = 103,  // by the player
     TASK_SPEED_PRESSED = 105,
 };

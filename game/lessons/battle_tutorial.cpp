@@ -13,6 +13,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/lessons/text_desc.h"
+#include "game/lessons/tutorial_hand.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/shadow_layer.h"
 
@@ -38,8 +39,9 @@ void BattleTutorial::init() {
 
 void BattleTutorial::leave() {
     removeHand();
-    _info->setVisible(false);
+    hideInfo();
     _shadow->setVisible(false);
+    if (_pointer) _pointer->hide();
 }
 
 void BattleTutorial::addStep(int event, Act start, Act done) {
@@ -182,6 +184,10 @@ void BattleTutorial::showInfo(const char* textKey, Vec2 at, Corner tail) {
     _info->setDirection(tail);
 }
 
+void BattleTutorial::hideInfo() {
+    _info->setVisible(false);
+}
+
 void BattleTutorial::setLight(Vec2 at, float radius) {
     _shadow->setLight(at, radius);
 }
@@ -190,6 +196,12 @@ void BattleTutorial::showHandMove(Vec2 from, Vec2 to) {
     removeHand();
     _handMove = cGameUtils::createHandMove(from, to, 0.75f);
     _screen->addChild(_handMove);
+}
+
+void BattleTutorial::addPointer() {
+    _shadow->parent()->setZ(kOverAll - 1);  // the cards can't be used meanwhile
+    _screen->addChild(_pointer = cTutorialHand::create(), kOverAll);
+    _pointer->setScaleHand(0.75f);
 }
 
 void BattleTutorial::removeHand() {

@@ -14,6 +14,7 @@ class cGameView;
 class cHero;
 class cHeroBarList;
 class cTextDesc;
+class cTutorialHand;
 
 class BattleTutorial : public cTutorialGP {
 public:
@@ -48,8 +49,10 @@ protected:
     enum Corner { TOP_LEFT, TOP_RIGHT, BOTTOM_LEFT, BOTTOM_RIGHT };
     void showInfo(const char* textKey);
     void showInfo(const char* textKey, Vec2 at, Corner tail);
+    void hideInfo();
     void setLight(Vec2 at, float radius);   // all around it is dimmed
     void showHandMove(Vec2 from, Vec2 to);  // in place of the one before
+    void addPointer();                      // a hand that lets no finger go elsewhere
     static Vec2 posSlot(int slot);
     static Vec2 posBody(const cHero* unit);
     static constexpr int kOverAll = 99999;  // drawn above the whole screen
@@ -59,6 +62,7 @@ protected:
     static void allowCard(int slot);  // no other one can be picked, and none with -1
 
     Weak<ShadowLayer> _shadow;
+    Weak<cTutorialHand> _pointer;
 
 private:
     void removeHand();

@@ -6,6 +6,7 @@
 #include "game/lessons/tutorial_control.h"
 #include "game/lessons/tutorial_game_speed.h"
 #include "game/lessons/tutorial_merge.h"
+#include "game/lessons/tutorial_using_item.h"
 #include "game/rules/campaign/stage.h"
 
 using Tutorial = std::unique_ptr<cTutorialGP>;
@@ -36,7 +37,8 @@ static Tutorial chooseTutorial(const cGameView& view) {
     if (stage.getModeGame() != cStage::CAMPAIGN) return nullptr;
     if (Tutorial lesson = mergeLesson<cTutorialMergeAxe>()) return lesson;
     if (Tutorial lesson = mergeLesson<cTutorialMergeSwordCaster>()) return lesson;
-    return mergeLesson<cTutorialMergeSorcerer>();
+    if (Tutorial lesson = mergeLesson<cTutorialMergeSorcerer>()) return lesson;
+    return cTutorialUsingItem::isDue(view) ? std::make_unique<cTutorialUsingItem>() : nullptr;
 }
 
 static const auto s_registered = cGameView::_chooseTutorial = chooseTutorial;

@@ -7,18 +7,10 @@
 #include "game/battle/ui_game.h"
 #include "game/core/data_base.h"
 #include "game/lessons/tutorial_hand.h"
-#include "game/ui/shadow_layer.h"
 
 void cTutorialGameSpeed::addDialogComponent(Node* screen) {
     BattleTutorial::addDialogComponent(screen);
-    _shadow->parent()->setZ(kOverAll - 1);  // the cards can't be used meanwhile
-    screen->addChild(_pointer = cTutorialHand::create(), kOverAll);
-    _pointer->setScaleHand(0.75f);
-}
-
-void cTutorialGameSpeed::leave() {
-    BattleTutorial::leave();
-    _pointer->hide();
+    addPointer();
 }
 
 void cTutorialGameSpeed::addTask() {

@@ -4,8 +4,6 @@
 
 #include "game/lessons/battle_tutorial.h"
 
-class cTutorialHand;
-
 class cTutorialGameSpeed : public BattleTutorial {
 public:
     static constexpr const char* MARK = "ShowTutUsingGameSpd";  // in db_misc
@@ -14,13 +12,10 @@ public:
     void addDialogComponent(Node* screen) override;
     void addTask() override;
     void init() override {}  // the battle begins as usual
-    void leave() override;
 
 private:
     void pointAtButton();
     void goOn();
     void setShown();  // and nothing of it follows
     static void allowMenu(bool allow);
-
-    Weak<cTutorialHand> _pointer;
 };

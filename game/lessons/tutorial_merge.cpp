@@ -6,8 +6,6 @@
 #include "game/battle/tutorial_task.h"
 #include "game/core/data_base.h"
 
-static constexpr int kTipClosed = 10;
-
 cTutorialMergeAxe::cTutorialMergeAxe()
     : cTutorialMergeAxe({.mark = MARK,
                          .first = "Swordsman",
@@ -48,7 +46,7 @@ void cTutorialMergeAxe::addDialogComponent(Node* screen) {
 void cTutorialMergeAxe::addTask() {
     getTaskManager().reset();
     addStep(TASK_BATTLE_BEGINS, [this] { dealCards(_lesson.first, _lesson.second, _lesson.next); });
-    addStep(kTipClosed, [this] { showDialogNewTut(); });
+    addStep(TASK_TIP_CLOSED, [this] { showDialogNewTut(); });
     addStep(TASK_CARD_PLAYED, [this] {
         showInfo(_lesson.mergeText);
         teachMergingCards();
@@ -70,6 +68,6 @@ void cTutorialMergeAxe::showDialogNewTut() const {
     auto* dialog = cDialog::createDialog<cDialogTips>();
     dialog->setTipMergeArmy(_lesson.tip[0], _lesson.tip[1], _lesson.tip[2]);
     dialog->_callBackBtnClose = [] {
-        if (auto* battle = cGameView::_gameViewInstance) battle->checkDoneTask(kTipClosed);
+        if (auto* battle = cGameView::_gameViewInstance) battle->checkDoneTask(TASK_TIP_CLOSED);
     };
 }

@@ -40,11 +40,6 @@ static void addSpellBar(Node* place) {
     place->obtain<cGPItemList>();
 }
 
-static cGPItemList* spellBar(const Node* ui) {  // null without them
-    Node* place = ui->child("spell_bar");
-    return place ? place->component<cGPItemList>(cGPItemList::COMPONENT_NAME) : nullptr;
-}
-
 // --- The hand
 
 void cGameView::dealHand() {
@@ -93,7 +88,7 @@ void cGameView::updateHand(float dt) {
     if (_isStartGame) _hand->updateArmyNext(dt);
     _hand->onUpdate(dt);
     if (_isStartGame && _conveyor) _conveyor->onUpdate(dt);
-    if (auto* items = spellBar(_nodeUI); items && _isStartGame) items->onUpdate(dt);
+    if (auto* items = cGPItemList::of(_nodeUI); items && _isStartGame) items->onUpdate(dt);
 }
 
 // --- Who doesn't begin is shown how: a hand drags the first card onto the field
@@ -123,7 +118,7 @@ void cGameView::listenToFingers() {
         if (isEndGame()) return true;
         if (_isTouching) endTouch(touch.now);  // nobody has told that the last finger has gone
         _isTouching = true;
-        auto* items = spellBar(_nodeUI);
+        auto* items = cGPItemList::of(_nodeUI);
         if (items && (items->onTouchBegin(touch.now) || items->isInSelectItem())) return true;
         if (_cards && _cards->onTouchBegin(touch.now)) return true;
         _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
@@ -133,7 +128,7 @@ void cGameView::listenToFingers() {
     listener->moved = [this](const Touch& touch) {
         _rewardDropList->isTouchBegan(touch.now);
         _itemFactory->onTouchBegin(touch.now);
-        if (auto* items = spellBar(_nodeUI); items && items->onTouchMove(touch.now)) return;
+        if (auto* items = cGPItemList::of(_nodeUI); items && items->onTouchMove(touch.now)) return;
         if (!_cards || !_cards->onTouchMove(touch.now))
             _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
     };
@@ -143,13 +138,13 @@ void cGameView::listenToFingers() {
 
 void cGameView::endTouch(Vec2 point) {
     if (!std::exchange(_isTouching, false)) return;
-    if (auto* items = spellBar(_nodeUI); items && items->onTouchEnded(point)) return;
+    if (auto* items = cGPItemList::of(_nodeUI); items && items->onTouchEnded(point)) return;
     if (!_cards || !_cards->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
 }
 
 void cGameView::letGo() {
     _isTouching = false;
-    if (auto* items = spellBar(_nodeUI)) items->letGo();
+    if (auto* items = cGPItemList::of(_nodeUI)) items->letGo();
     if (_cards) _cards->letGo();
     _fieldTouch->letGo();
     stopSlowDown();
@@ -205,7 +200,8 @@ void cGameView::dropSpell(const std::string& itemId, int level, Vec2 point, int 
     } else if (Ref<cItemEffect> spell = cItemEffect::create(itemId, attr, level, team)) {
         _layerItemEffect->addChild(spell);
         spell->startPos(team == 1 ? spell->chooseTarget() : point);
-        checkDoneTask(spell->getTask());
     }
-    if (_aiTracking && team == 0) _aiTracking->trackSpell(itemId, level);
+    if (team == 1) return;
+    if (_aiTracking) _aiTracking->trackSpell(itemId, level);
+    checkDoneTask(TASK_SPELL_CAST);
 }

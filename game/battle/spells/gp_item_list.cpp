@@ -32,6 +32,11 @@ void cGPItemList::onAdd() {
     _globalEffect = addGlobalEffect();
 }
 
+cGPItemList* cGPItemList::of(const Node* screen) {
+    Node* place = screen->child("spell_bar");
+    return place ? place->component<cGPItemList>(COMPONENT_NAME) : nullptr;
+}
+
 void cGPItemList::switchOpen() {
     _isOpen = !_isOpen;
     if (!_isOpen) return _bar->playActionNoLoop("hide");
@@ -57,6 +62,12 @@ void cGPItemList::select(cItemSkill* item) {
         deselectCurItem();
     }
     battle().checkDoneTask(TASK_ITEM_SELECTED);
+}
+
+const cItemSkill* cGPItemList::getCurItem() const {
+    if (_selected) return _selected;
+    auto ready = std::find_if(_slots.begin(), _slots.end(), [](auto& slot) { return slot->isReady(); });
+    return ready == _slots.end() ? nullptr : ready->get();
 }
 
 void cGPItemList::deselectCurItem() {

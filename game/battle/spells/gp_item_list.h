@@ -16,7 +16,8 @@ public:
     static constexpr const char* COMPONENT_NAME = "cGPItemList";
 
     cGPItemList() { setName(COMPONENT_NAME); }
-    void onAdd() override;  // to a node of the layout "nodes/item_bar.csb"
+    void onAdd() override;                       // to a node of the layout "nodes/item_bar.csb"
+    static cGPItemList* of(const Node* screen);  // null in a battle without items
 
     bool isVisible() const { return owner()->isVisible(); }
     void setVisible(bool visible) { owner()->setVisible(visible); }
@@ -29,6 +30,7 @@ public:
     bool onTouchEnded(Vec2 point) override;
     void letGo() override { deselectCurItem(); }
     bool isInSelectItem() const { return _selected; }
+    const cItemSkill* getCurItem() const;  // the selected one, else the first that is ready; or null
     void deselectCurItem();
 
 private:

@@ -9,7 +9,6 @@
 #include "game/battle/game_view.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/spells/spirit_heal.h"
-#include "game/battle/tutorial_task.h"
 #include "game/core/expo_value.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
@@ -54,13 +53,12 @@ struct cItemEffect::Kind {
     bool isForFriends = false, isEverywhere = false;
     Aim aim = Aim::ANYWHERE;  // of the arena's opponent
     const char* sound = nullptr;
-    int task = -1;
 };
 const cItemEffect::Kind cItemEffect::kKinds[]{
     {"item_heal", "item/heal_spell.csb", nullptr, kAtOnce, heal, true, false, Aim::WEAKEST},
     {"item_heal_regen", "item/heal_spell.csb", nullptr, kAtOnce, healOverTime, true, false, Aim::WEAKEST},
     {"item_frozen", "item/freeze_spell_land.csb", "item/freeze_spell.csb", kAtEnd, freeze, false, false,
-     Aim::FRONT, nullptr, TASK_ENEMIES_FROZEN},
+     Aim::FRONT},
     {"item_big_cat", "item/bigcat_spell_land.csb", "item/bigcat_spell.csb", 15, crush, false, false,
      Aim::FRONT, "sounds/zeb_sfx_orc_bomber_explosion.mp3"},
     {"item_frozen_all", "item/blizzard_spell_land.csb", "item/blizzard_spell.csb", 40, freeze, false, true},
@@ -89,10 +87,6 @@ Vec2 cItemEffect::chooseTarget() const {
     const cHero* target = isHeal ? team.getHeroWeakest() : team.getHeroFront();
     if (!target) target = team.getCastle();
     return target ? target->getCenterPos() : battle().getPosRandom();
-}
-
-int cItemEffect::getTask() const {
-    return _kind->task;
 }
 
 float cItemEffect::value(const char* attr) const {

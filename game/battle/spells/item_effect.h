@@ -19,7 +19,6 @@ public:
 
     void startPos(Vec2 point);
     Vec2 chooseTarget() const;  // as the arena's opponent
-    int getTask() const;        // what lessons call it; -1 for nothing
     void update(float dt) override;
     void setSpeedUp(float factor);  // of its pictures; 0 in a pause
 

@@ -71,7 +71,7 @@ static std::string modeWords() {
 
 void cItemSkill::usingItem(Vec2 point) {
     if (!_hasItem) return;
-    items().reduceItem(_itemId, 1);
+    items().useItem(_itemId);
     _elapsed = 0;
     qmxSDKv2::logEvent("ingame_item_use", "item_id;" + _itemId + modeWords());
     cItemIG(_itemId).usingItem(point);

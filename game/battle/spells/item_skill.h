@@ -16,6 +16,7 @@ public:
     void setItemID(const std::string& id);  // locked where the player has none of it
     void skipTime(float seconds);           // of its pause
 
+    const std::string& getItemID() const { return _itemId; }
     bool isReady() const { return _hasItem && _elapsed >= _countDown; }
     bool isTouched(Vec2 point) const;  // of the world; only a ready one
     bool isImmediate() const;          // it needs no place to strike

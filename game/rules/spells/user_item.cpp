@@ -47,6 +47,17 @@ void cUserItem::addItem(const std::string& id, int64_t count) {
     items().updateIncreaseInt(id, count);
 }
 
+static constexpr const char* kHasUsed = "ShowTutUsingItem";  // whom nobody has to show it any more
+
+void cUserItem::useItem(const std::string& id) {
+    reduceItem(id, 1);
+    cDataBase::getTable(db_misc)->setInt(kHasUsed, 1);
+}
+
+bool cUserItem::hasUsedItem() const {
+    return cDataBase::getTable(db_misc)->getInt(kHasUsed) == 1;
+}
+
 // --- The item bar
 
 std::string cUserItem::getItemUsing(int slot) const {

@@ -23,6 +23,8 @@ public:
     int getItemNum(const std::string& id) const;
     void addItem(const std::string& id, int64_t count);
     void reduceItem(const std::string& id, int64_t count) { addItem(id, -count); }
+    void useItem(const std::string& id);  // one of it, in a battle
+    bool hasUsedItem() const;             // ever, any of them
 
     // --- The item bar
     static constexpr int kSlots = 3;

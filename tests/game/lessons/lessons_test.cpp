@@ -10,6 +10,8 @@
 #include "game/lessons/tutorial_control_3.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/boosts/boost_system.h"
+#include "game/rules/spells/item_ig.h"
+#include "game/rules/spells/user_item.h"
 #include "tests/game/battle/battle_run.h"
 
 class Lessons : public BattleRun {
@@ -158,6 +160,53 @@ TEST_F(Lessons, EachNewHybridIsShownOnce) {
     armies->setArmyUsing("Ninja");
     teach(4);
     EXPECT_FALSE(view().isInTutorial()) << "the two cards make a ninja now";
+}
+
+TEST_F(Lessons, WhoHasNeverUsedAnItemIsShownHow) {
+    auto* items = cSingleton<cUserItem>::GetInstance();
+    auto pointer = [] { return view().getNodeUI()->child("TUTORIAL_HAND"); };
+    auto follow = [&] {
+        tap(pointer()->child("TutorialHand"));
+        wait(0.3);
+    };
+    teach(7);
+    EXPECT_FALSE(view().isInTutorial()) << "there is none";
+
+    for (const char* item : {"item_frozen", "item_heal", "item_mana", "item_frozen_all"}) {
+        cDataBase::getTable(db_misc)->setInt("ShowTutUsingItem", 0);
+        items->setItemInSlot(0, item);
+        items->addItem(item, 2);
+        teach(7);
+        view().skipWave();
+        waitUntil(20, [] { return view().getTeam(1).getHeroFront(); });
+        for (int i = 0; i < 4; ++i) view().checkDoneTask(TASK_ENEMY_ARRIVES);
+        drag(slot(0), field(kFirstPlace));
+        EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 0) << "only one thing can be touched";
+        follow();
+        if (!cItemIG(item).isImmediateSkill()) {
+            back();  // the menu puts the item back
+            wait(1);
+            back();
+            wait(1);
+            follow();
+            EXPECT_EQ(items->getItemNum(item), 2);
+            follow();
+        }
+        EXPECT_EQ(items->getItemNum(item), 1) << item;
+        EXPECT_FALSE(view().isInTutorial());
+        doDrag(slot(0), field(kFirstPlace));
+        EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 1) << "the battle goes on";
+    }
+    teach(7);
+    EXPECT_FALSE(view().isInTutorial()) << "once is enough";
+
+    cDataBase::getTable(db_misc)->setInt("ShowTutUsingItem", 0);
+    teach(7);
+    for (int i = 0; i < 4; ++i) view().checkDoneTask(TASK_ENEMY_ARRIVES);
+    EXPECT_FALSE(view().isInTutorial()) << "all enemies have fallen meanwhile";
+    wait(0.1);
+    doDrag(slot(0), field(kFirstPlace));
+    EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 1);
 }
 
 template <class T>

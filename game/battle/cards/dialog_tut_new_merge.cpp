@@ -1,0 +1,47 @@
+#include "game/battle/cards/dialog_tut_new_merge.h"
+
+#include <array>
+
+#include "engine/base/text.h"
+#include "engine/widgets/text.h"
+#include "game/battle/cards/card_generate.h"
+#include "game/battle/field/layers.h"
+#include "game/battle/game_view.h"
+#include "game/battle/tutorial_task.h"
+#include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
+#include "game/ui/layout_parts.h"
+#include "game/ui/node_action.h"
+
+using Recipe = std::array<const char*, 3>;  // the last one is made of the others
+constexpr std::array kRecipes{Recipe{"Swordsman", "Archer", "Axe"},
+                              Recipe{"Swordsman", "Healer", "Sword-caster"},
+                              Recipe{"Archer", "Healer", "Sorcerer"}};
+
+cDialogTutNewMerge* cDialogTutNewMerge::showRecipe(const std::string& hybrid) {
+    for (const Recipe& recipe : kRecipes) {
+        if (recipe[2] != hybrid || cCardGenerate::getMergeValue(recipe[0], recipe[1]) != hybrid) continue;
+        auto* dialog = createDialog<cDialogTutNewMerge>();
+        const auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
+        for (size_t i = 0; i < recipe.size(); ++i)
+            if (Node* place = dialog->getUI()->find(format("root/army_%d", int(i))))
+                place->addChild(armies->getArmy(recipe[i])->getAnim(1));
+        setPartText(dialog->getUI(), "root/lblArmyName", armies->getArmy(hybrid)->getName());
+        return dialog;
+    }
+    return nullptr;
+}
+
+void cDialogTutNewMerge::onEnter() {
+    cDialog::onEnter();
+    setZ(kOverScreen);
+    onPressAlways("root/btnConfirm", [this] { hide(); });
+    cUtils::autoAlignment(this);
+    _callBackShow = [this] { getActionUI()->playActionLoop("idle"); };
+    show();
+}
+
+void cDialogTutNewMerge::onExit() {
+    cDialog::onExit();
+    if (auto* battle = cGameView::_gameViewInstance) battle->checkDoneTask(TASK_TIP_CLOSED);
+}

@@ -1,0 +1,85 @@
+#include "game/lessons/tutorial_using_item.h"
+
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
+#include "game/battle/spells/gp_item_list.h"
+#include "game/battle/spells/item_effect.h"
+#include "game/battle/tutorial_task.h"
+#include "game/core/data_json.h"
+#include "game/lessons/tutorial_hand.h"
+
+static constexpr const char* kFollow = "follows the finger";
+
+bool cTutorialUsingItem::isDue(const cGameView& battle) {
+    return cGPItemList::of(battle.getNodeUI()) && !cSingleton<cUserItem>::GetInstance()->hasUsedItem();
+}
+
+void cTutorialUsingItem::addDialogComponent(Node* screen) {
+    BattleTutorial::addDialogComponent(screen);
+    addPointer();
+    _items = cGPItemList::of(screen);
+}
+
+void cTutorialUsingItem::leave() {
+    BattleTutorial::leave();
+    _pointer->cancelAfter(kFollow);
+}
+
+void cTutorialUsingItem::addTask() {
+    constexpr int kEnemies = 4;
+    getTaskManager().reset();
+    addStep(TASK_BATTLE_BEGINS, {});
+    for (int i = 0; i < kEnemies; ++i) addStep(TASK_ENEMY_ARRIVES, {});
+    addStep(
+        TASK_SPELL_CAST, [this] { startTutorial(); }, [this] { finish(); });
+    getTaskManager().setTaskID(0);
+}
+
+void cTutorialUsingItem::startTutorial() {
+    constexpr float kAllPauses = 1000;
+    if (cSingleton<cUserItem>::GetInstance()->hasUsedItem()) return getTaskManager().leave();
+    holdWaves(true);
+    allowCard(-1);
+    battle().getHeroFactory().setIsEnable(false);
+    if (_items) _items->skipTime(kAllPauses);
+    follow();
+}
+
+// The menu takes the chosen item out of the player's hand, so he may have to begin again.
+void cTutorialUsingItem::follow() {
+    constexpr float kOften = 0.1f;
+    bool isAnybodyThere = battle().getTeam(1).getHeroFront();
+    if (!_items || !_items->getCurItem() || !isAnybodyThere) return endTut();
+    auto next = _items->isInSelectItem() ? TARGET : ITEM;
+    if (std::exchange(_pointsAt, next) != next) next == ITEM ? pointAtItem() : pointAtTarget();
+    _pointer->after(kOften, kFollow, [this] { follow(); });
+}
+
+void cTutorialUsingItem::pointAtItem() {
+    Vec2 at = _items->getCurItem()->owner()->worldPosition();
+    showInfo("txt_tut_select_item", at + Vec2{106, 98}, BOTTOM_LEFT);
+    setLight(at, 50);
+    _pointer->setFlip(false);
+    _pointer->play(at, {60, 60});
+}
+
+// Where a clever opponent would use it.
+static Vec2 targetOf(const std::string& itemId) {
+    const ulo::Json& attr = cDataJson::getJson(json_items).at(itemId).at("attr");
+    Ref<cItemEffect> spell = cItemEffect::create(itemId, attr, 1, 0);
+    Vec2 target = spell ? spell->chooseTarget() : battle().getPosRandom();
+    return battle().isInGameView(target) ? target : battle().getPosRandom();
+}
+
+void cTutorialUsingItem::pointAtTarget() {
+    Vec2 at = battle().convertToWorldSpace(targetOf(_items->getCurItem()->getItemID()));
+    hideInfo();
+    setLight(at, 100);
+    _pointer->setFlip(true);
+    _pointer->play(at, {90, 90});
+}
+
+void cTutorialUsingItem::endTut() {
+    finish();
+    getTaskManager().leave();
+}
