@@ -33,7 +33,9 @@ static cGameView& running() {
 
 static void enterStage(const std::string& name) {
     auto* stage = make<cStage>();
-    stage->load(1, std::max(std::atoi(name.c_str()), 1) - 1, cStage::CAMPAIGN, 0);
+    int location = 1, number = 1;
+    if (std::sscanf(name.c_str(), "%d-%d", &location, &number) < 2) number = std::exchange(location, 1);
+    stage->load(location, std::max(number, 1) - 1, cStage::CAMPAIGN, 0);
     if (name == "arena") {
         stage->setModeGame(cStage::ARENA);
         cSingleton<cPvPData>::GetInstance()->loadData(SampleBackend::nextRival());
@@ -141,8 +143,8 @@ static void listUnits(Words) {
 static const AddStep s_steps[] = {
     AddStep({"battle",
              {"STAGE"},
-             "plays a stage of the first location, from 1; or arena, endless, a challenge or a special map "
-             "by name",
+             "plays a stage, such as 3, or 2-3 on the second map; or arena, endless, a challenge or a "
+             "special map by name",
              beginBattle}),
     AddStep({"prepare", {"STAGE"}, "the same, but the enemies wait for the first card", prepareBattle}),
     AddStep({"lesson", {"STAGE"}, "the same, with what new players are taught there", beginLesson}),

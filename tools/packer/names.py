@@ -14,8 +14,9 @@ NAMING = {
     "chest": "chest chest_id",
     "gem": "gem gem_evolve",
     "material": "castle_material event_material",
-    "wave": "map_rules loop",
+    "wave": "map_rules",
     "figure": "render render_fire render_ice render_lightning url",
+    "offer's card": "ui",
 }
 KIND = {key: kind for kind, keys in NAMING.items() for key in keys.split()}
 FILE = re.compile(r"[\w/]+\.(png|csb|mp3|plist)")
@@ -42,7 +43,7 @@ def check(tables, files):
                     report(place, f'no code reads "{key}"')
                 continue
             check_file(place, value, files)
-            for kind, one in references(key, value):
+            for kind, one in acts(value) if key == "actions" else references(key, value):
                 if one not in named[kind]:
                     report(place, f'there is no {kind} "{one}"')
 
@@ -71,11 +72,13 @@ def names(content, files):
         return {text for name, table in content.items() if name.startswith(folder)
                 for _, key, text in entries(table) if key == "id" and text}
 
-    figures = "jsons/character_package/"
+    def stems(folder):
+        return {Path(path).stem for path in files if path.startswith(folder)}
+
     return {"army": ids("jsons/armies/"), "enemy": ids("jsons/orcs/"), "spell": keys("items"), "chest": keys("chest"),
             "gem": ids("data/weapons/gems"), "material": ids("data/weapons/materials"),
             "wave": keys("spawns_list") | {Path(name).stem for name in content if name.startswith("jsons/maps/")},
-            "figure": {Path(path).stem for path in files if path.startswith(figures)}}
+            "figure": stems("jsons/character_package/"), "offer's card": stems("dialogs/shop/special_offers/")}
 
 
 def readable(code, named):
@@ -105,6 +108,14 @@ def entries(value, has_rows=False, key=""):
             elif not are_names:
                 yield int(line), name, None
             yield from entries(one, has_rows, name)
+
+
+def acts(text):
+    """(kind, name) of what a recorded action plays: "merge_random;Archer;1;24;Archer"."""
+    action, *rest = text.split(";")
+    for one in rest:
+        if one[:1].isalpha():
+            yield "spell" if action == "spell" else "army", one
 
 
 def references(key, text):

@@ -1,7 +1,7 @@
 """Everything that the packed folder holds, worked out from assets/."""
 from dataclasses import dataclass
 
-from . import fonts, names, problems, raster, sounds, tables, texts, units
+from . import campaign, fonts, names, problems, raster, sounds, tables, texts, units
 from .layouts import Packer
 from .pictures import ALWAYS, Lists
 from .store import Recipe
@@ -31,6 +31,7 @@ def plan(assets, check=False):
              for folder in PLAIN for path in files_in(assets / folder)}
     files |= {f"text/{path.name}": path.read_bytes() for path in files_in(assets / "texts")}
     files |= dict(tables.pack(assets / "tables", path) for path in files_in(assets / "tables"))
+    files |= campaign.pack(assets / "campaign", assets / "tables/jsons/orcs")
     known = Known(pictures, {*files, *fonts.FONTS}, words.get("text", {}) | words.get("textUI", {}))
     files |= Packer(assets / "layouts", assets / "styles", known).pack_all()
     if not check:

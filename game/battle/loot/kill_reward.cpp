@@ -95,9 +95,8 @@ static void dropReward(const cHero& dead, bool isEvent) {
                           isEvent && !battle().isEndlessMode());
     if (amount < 1) return;
     if (content.starts_with("event_material:")) amount += amount * battle().getStage()->getLevel() / 100;
-    tracker().addTrackReward(content, amount);
     if (content == "money:gold") amount = boostedGold(amount);
-    drop(format("%s:%d", content, amount), dead.position());
+    dropCounted(content, amount, dead.position());
 }
 
 void payForKill(const cHero& dead) {

@@ -104,9 +104,13 @@ TEST_F(Waves, OfTheTableHaveSeveralLineUps) {
 }
 
 TEST_F(Waves, HaveAMapForEveryStage) {
-    for (auto [level, loops] : {std::pair{0, 1}, {9, 1}, {10, 1}, {19, 1}, {20, 2}, {45, 4}}) {
+    struct Stage {
+        int location, level, loops;
+    };
+    for (auto [location, level, loops] :
+         {Stage{1, 0, 1}, {1, 99, 1}, {1, 100, 1}, {1, 110, 2}, {2, 0, 1}, {2, 39, 1}, {2, 45, 6}}) {
         int loopCount = 0;
-        EXPECT_GT(cMapLoader::getMapDataClassic(1, level, loopCount).size(), 0) << level;
+        EXPECT_GT(cMapLoader::getMapDataClassic(location, level, loopCount).size(), 0) << level;
         EXPECT_EQ(loopCount, loops) << level;
     }
     int loopCount = 0;

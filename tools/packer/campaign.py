@@ -1,0 +1,80 @@
+"""The campaign: a line for each stage becomes the map that the game loads."""
+import json
+import re
+
+from .problems import Place, report
+from .tables import scrambled
+
+FIRST, BETWEEN = 3, 20  # seconds to the first wave, and from each to the next
+REGIONS = ("middle", "top", "bottom", "all_random", "all_random")
+OPENING = 0.7  # of the last wave's strength is what the first one has
+PER_LEVEL = 0.07  # how much stronger an enemy is with each level
+HARDER_FROM, HARDER = 10, 1.8  # the stage from which the game strengthens all but bosses, and how much
+
+
+def pack(folder, orcs):
+    """The maps of all locations, and the list of them. `orcs` holds the tables of the enemies."""
+    known = {orc["id"]: orc for orc in (json.loads(path.read_text()) for path in sorted(orcs.glob("*.json")))}
+    maps, lists = {}, {}
+    for path in sorted(folder.glob("location_*.txt")):
+        fixed, loop = [], []
+        for line, text in enumerate(path.read_text().splitlines(), 1):
+            words = text.partition("#")[0].split(None, 2)
+            if not words:
+                continue
+            stages, number = (loop, len(loop) + 1) if words[0] == "more" else (fixed, len(fixed) + 1)
+            if len(words) < 3 or words[0] not in ("more", str(number)):
+                report(Place(path, line), f"a line is: {number}, or more; strength; waves")
+                continue
+            name = f"{path.stem}_{'more_' if stages is loop else ''}{number}"
+            maps[f"jsons/maps/{name}"] = stage(Place(path, line), number, words[1], words[2].split("|"), known)
+            stages.append(name)
+        lists[path.stem] = {"fixed": fixed, "loop": loop}
+    tables = maps | {"jsons/spawn_enemies.ulo": lists}
+    return {path: scrambled(json.dumps(table, separators=(",", ":"))) for path, table in tables.items()}
+
+
+def stage(place, number, strength, waves, known):
+    entries = []
+    for index, text in enumerate(waves):
+        entries.append(entry := {"time_start": FIRST + BETWEEN * index})
+        if text.strip() == "?":  # drawn from data/waves
+            continue
+        enemies = crowd(place, text, known)
+        entry["wave_list"] = lined_up(enemies, index)
+        if strength.isdigit():
+            share = OPENING + (1 - OPENING) * index / max(len(waves) - 1, 1)
+            level = level_for(int(strength) * share, number, [known[enemy] for enemy in enemies])
+            if level < 0.5:
+                report(place, f"{text.strip()}: that is stronger than {strength}")
+            for line in entry["wave_list"]:
+                line["level"] = max(round(level), 1)
+        else:  # a formula grows each time that the stages after the last one come again
+            entry["power_loop"] = strength
+    return entries
+
+
+def crowd(place, text, known):
+    """"2 Zombie, Bat": the enemies, one by one."""
+    enemies = []
+    for group in text.split(","):
+        count, enemy = re.fullmatch(r"\s*(\d*)\s*(\S*)\s*", group).groups()
+        if enemy in known:
+            enemies += [enemy] * int(count or 1)
+        else:
+            report(place, f'there is no enemy "{enemy}"')
+    return enemies
+
+
+def lined_up(enemies, index):
+    """Many of one kind rush in from everywhere, others come one after the other."""
+    is_rush = len(enemies) > 2 and len(set(enemies)) == 1
+    return [{"enemy_id": enemy, "time_start": order * (0.5 if is_rush else 1.5),
+             "pos": "all_random" if is_rush else REGIONS[(order + index) % len(REGIONS)]}
+            for order, enemy in enumerate(enemies)]
+
+
+def level_for(strength, number, enemies):
+    """The level at which they have this strength together."""
+    powers = [enemy["power"] * (1 if number < HARDER_FROM or enemy.get("is_boss") else HARDER) for enemy in enemies]
+    return 1 + (strength / max(sum(powers), 1) - 1) / PER_LEVEL
