@@ -80,7 +80,7 @@ void LobbyLesson::leave() {
 }
 
 bool LobbyLesson::isInTutorial() {
-    return s_lesson && s_lesson->parent();
+    return s_lesson && s_lesson->isRunning();
 }
 
 bool LobbyLesson::isCurrentTask(int task) {

@@ -129,10 +129,12 @@ void LobbyTutorial::turnHand() {
 // Towards the middle of the screen, where there is room.
 void LobbyTutorial::explainAt(Vec2 point) {
     constexpr Vec2 kAside{100, 120};
+    constexpr float kHalfHeight = 52;
     Vec2 middle = Vec2{View::visibleSize().width, View::visibleSize().height} / 2;
-    bool isLeft = point.x > middle.x, isAbove = point.y < middle.y;
+    bool isLeft = point.x > middle.x, isAbove = point.y < middle.y && !_step.isTextBelow;
     if (!_info->isVisible()) _info->setText(_step.text);
-    _info->setPosition(point + Vec2{isLeft ? -kAside.x : kAside.x, isAbove ? kAside.y : -kAside.y});
+    _info->setPosition({point.x + (isLeft ? -kAside.x : kAside.x),
+                        std::max(point.y + (isAbove ? kAside.y : -kAside.y), kHalfHeight)});
     _info->setDirection((isAbove ? 2 : 0) + (isLeft ? 1 : 0));
 }
 

@@ -28,9 +28,10 @@ public:
 protected:
     using Target = std::function<Node*()>;
     struct Step {
-        int task;               // of LobbyTask: it ends the step
-        Target target = {};     // what to touch for it; without one, all fingers wait until it is reported
-        std::string text = {};  // says so, in a bubble
+        int task;                  // of LobbyTask: it ends the step
+        Target target = {};        // what to touch for it; without one, all fingers wait until it is reported
+        std::string text = {};     // says so, in a bubble
+        bool isTextBelow = false;  // even in the lower half, where it would lie on what is to be read
         std::function<void()> begin = {}, done = {};
     };
     void teach(std::vector<Step> steps);  // from the first one on

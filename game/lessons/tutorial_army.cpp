@@ -60,7 +60,9 @@ static Node* cardOfFirstCat() {
 }
 
 void cTutUpgradeSkill::addTask() {
-    auto goOnInLobby = [] { cDialog::find<cDialogArmyList>()->_isCheckTutorial = true; };
+    auto goOnInLobby = [] {
+        if (auto* list = cDialog::find<cDialogArmyList>()) list->_isCheckTutorial = true;
+    };
     teach({{.task = TASK_WAY_TAKEN, .target = tab("army"), .text = words("txt_tut_skill_1")},
            {.task = TASK_CAT_CHOSEN,
             .target = &cardOfFirstCat,
@@ -73,5 +75,6 @@ void cTutUpgradeSkill::addTask() {
            {.task = TASK_SKILL_SHOWN},
            {.task = TASK_SKILL_UPGRADED,
             .target = in<cDialogArmyInfo>("node_skill_detail/root/upgrade_skill/touch"),
-            .text = words("txt_tut_skill_4")}});
+            .text = words("txt_tut_skill_4"),
+            .isTextBelow = true}});
 }

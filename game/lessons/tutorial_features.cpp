@@ -23,7 +23,7 @@ void cTutorialForge::addTask() {
     auto prepare = [this] {
         finish();
         cSingleton<cListEquipment>::GetInstance()->addEquip(equip_weapon, 0, cEquipment::kPiecesNeeded);
-        cDialog::find<cDialogBlackSmith>()->setFreeEvovleWeapon();
+        if (auto* page = cDialog::find<cDialogBlackSmith>()) page->setFreeEvovleWeapon();
     };
     teach({{.task = TASK_WAY_TAKEN, .target = tab("forge"), .text = words("txt_tut_evovle_1")},
            {.task = TASK_PAGE_SHOWN},
@@ -44,6 +44,7 @@ void cTutorialUpSpell::addTask() {
         finish();
         giveScrolls();
         auto* page = cDialog::find<cDialogSkills>();
+        if (!page) return;
         page->setFree(0);
         page->refesh();
     };

@@ -5,14 +5,27 @@
 
 #include "engine/base/text.h"
 #include "engine/draw/view.h"
+#include "engine/widgets/scroll_view.h"
 #include "game/core/data_base.h"
 #include "game/lessons/tutorial_hand.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/goods/material.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
+#include "game/screens/quests/dialog_daily_quest.h"
 #include "game/screens/settings/dialog_setting.h"
 #include "tests/game/game_run.h"
+
+struct LessonCase {
+    const char* name;
+    int stagesWon;
+    const char* mark;
+    int learnt;
+    const char* misc = "";  // what is saved before
+    const char* ending = "sLobby";
+    void (*prepare)() = [] {};
+};
 
 class LobbyLessons : public GameRun {
 protected:
@@ -41,14 +54,16 @@ protected:
         return isOnScreen && hand()->isInTouch(point) ? std::optional(point) : std::nullopt;
     }
 
-    void follow() {
-        for (int second = 0; LobbyLesson::isInTutorial(); ++second) {
+    void follow(int taps = 100) {
+        for (int second = 0; LobbyLesson::isInTutorial() && taps > 0; ++second) {
             ASSERT_LT(second, 30) << "the lesson does not end";
             wait(1);
             auto point = wayThrough();
             if (LobbyLesson::isCurrentTask(TASK_TOUCH_STOPPED)) point = Vec2{20, 20};  // or anywhere else
-            if (point) drag(*point, *point);
+            if (!point) continue;
+            drag(*point, *point);
             wait(0.1);
+            --taps;
         }
     }
 
@@ -58,22 +73,21 @@ protected:
         EXPECT_EQ(hand(), nullptr);
         while (!cDialog::_dialogList.empty()) cDialog::_dialogList.back()->close();
         wait(0.1);
+        ui()->setVisible(true);
         tap(ui()->find("btnSetting/bg"));
         wait(0.1);
         EXPECT_NE(cDialog::find<cDialogSetting>(), nullptr);
     }
 
-    static int mark(const char* name) { return cDataBase::getTable(db_misc)->getInt(name); }
-};
+    void begin(const LessonCase& lesson) {
+        settings.setText("db_misc", lesson.misc);
+        enterLobby(lesson.stagesWon);
+        lesson.prepare();
+        sdk.calls.clear();
+        ASSERT_TRUE(LobbyLesson::start(lesson.name));
+    }
 
-struct LessonCase {
-    const char* name;
-    int stagesWon;
-    const char* mark;
-    int learnt;
-    const char* misc = "";  // what is saved before
-    const char* ending = "sLobby";
-    void (*prepare)() = [] {};
+    static int mark(const char* name) { return cDataBase::getTable(db_misc)->getInt(name); }
 };
 
 static cArmyData* firstCat() {
@@ -91,16 +105,25 @@ static void giveGiftPoints() {
     cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(5);
 }
 
-class EveryLesson : public LobbyLessons, public testing::WithParamInterface<std::tuple<LessonCase, Size>> {};
+constexpr LessonCase kLessonCases[]{
+    {"quests", 1, "ShowTutGetQuest", 1},
+    {"gift", 2, "ShowTutGetGift", 1},
+    {"campaign", 1, "ShowTutPlayCampaign", 1, "", "sLoadingToGame"},
+    {"army", 1, "ShowTutUpgradeArmy", 2, "ShowTutUpgradeArmy:1;", "sLobby", &raiseCat},
+    {"forge", 6, "ShowTutForge", 0, "ShowTutForge:1;"},
+    {"spells", 3, "ShowTutSpell", 0, "ShowTutSpell:1;"},
+    {"levels", 1, "ShowTutExpClaim", 0, "ShowTutExpClaim:1;"},
+    {"skill", 3, "ShowTutUpgradeSkill", 2, "", "sLobby", &giveSkillCards},
+    {"chest", 5, "ShowTutGetChest", 1, "", "sLobby", &giveGiftPoints},
+};
 
-TEST_P(EveryLesson, LeadsWhoFollowsTheHandToItsEnd) {
+class FollowedLesson : public LobbyLessons,
+                       public testing::WithParamInterface<std::tuple<LessonCase, Size>> {};
+
+TEST_P(FollowedLesson, IsLearnt) {
     auto& [lesson, screen] = GetParam();
     View::setFrameSize(screen);
-    settings.setText("db_misc", lesson.misc);
-    enterLobby(lesson.stagesWon);
-    lesson.prepare();
-    sdk.calls.clear();
-    ASSERT_TRUE(LobbyLesson::start(lesson.name));
+    begin(lesson);
     follow();
     EXPECT_EQ(mark(lesson.mark), lesson.learnt);
     EXPECT_EQ(sdk.count("logEvent(tutorial_complete, )"), 1);
@@ -108,22 +131,126 @@ TEST_P(EveryLesson, LeadsWhoFollowsTheHandToItsEnd) {
     if (sceneName() == "sLobby") expectFreeTouches();
 }
 
-static std::string nameOf(const testing::TestParamInfo<std::tuple<LessonCase, Size>>& test) {
+// --- What may come between
+
+static void disable(Node& node, Vec2 point) {
+    if (auto* widget = dynamic_cast<Widget*>(&node); widget && widget->isHit(point))
+        widget->setEnabled(false);
+    for (auto& child : node.children()) disable(*child, point);
+}
+
+struct Trouble {
+    const char* name;
+    void (*happen)(Vec2 point);  // where the hand points
+};
+constexpr Trouble kTroubles[]{
+    {"BackKey",
+     [](Vec2) {
+         Input::key({Key::Back}, true);
+         Input::key({Key::Back}, false);
+     }},
+    {"PageClosed",
+     [](Vec2) {
+         if (!cDialog::_dialogList.empty()) cDialog::_dialogList.back()->close();
+     }},
+    {"TargetUsedUp", [](Vec2 point) { disable(*Loop::scene(), point); }},
+    {"AllHidden",
+     [](Vec2) {
+         Node* page = cDialog::_dialogList.empty() ? sLobby::getInstance()->getUI()
+                                                   : cDialog::_dialogList.back()->getUI();
+         page->setVisible(false);
+     }},
+    {"Covered", [](Vec2) { cDialog::createDialog<cDialogSetting>(); }},
+    {"LobbyBuiltAnew", [](Vec2) { cSceneSystem::setScene(scene_lobby); }},
+};
+
+class DisturbedLesson : public LobbyLessons,
+                        public testing::WithParamInterface<std::tuple<LessonCase, int, Trouble>> {};
+
+TEST_P(DisturbedLesson, GivesTheTouchesBack) {
+    auto& [lesson, taps, trouble] = GetParam();
+    begin(lesson);
+    follow(taps);
+    wait(1);
+    if (!LobbyLesson::isInTutorial()) return;  // it has fewer steps
+    trouble.happen(wayThrough().value_or(Vec2{}));
+    wait(4);
+    follow();  // where it goes on
+    EXPECT_FALSE(LobbyLesson::isInTutorial());
+    if (sceneName() == "sLobby") expectFreeTouches();
+}
+
+// --- What they give
+
+TEST_F(LobbyLessons, GiveTheirScrollsOnce) {
+    auto scrolls = [] {
+        return cSingleton<cUserProfiler>::GetInstance()->getMaterial()->getNumMaterial("0");
+    };
+    begin({"levels", 1, "", 0, "ShowTutExpClaim:1;"});
+    follow(1);
+    wait(1);
+    EXPECT_EQ(scrolls(), 3);
+    cDialog::_dialogList.back()->close();
+    wait(1);
+    ASSERT_TRUE(LobbyLesson::start("levels")) << "nothing has been claimed";
+    follow();
+    EXPECT_EQ(scrolls(), 3);
+    EXPECT_FALSE(LobbyLesson::start("levels"));
+}
+
+TEST_F(LobbyLessons, PayNoQuestAgain) {
+    begin({"quests", 1, "", 0});
+    follow();
+    int paid = cSingleton<cQuestDailySystem>::GetInstance()->getCurExp();
+    EXPECT_GT(paid, 0);
+    cDialog::_dialogList.back()->close();
+    cDataBase::getTable(db_misc)->setInt("ShowTutGetQuest", 0);
+    ASSERT_TRUE(LobbyLesson::start("quests"));
+    follow();
+    EXPECT_EQ(cSingleton<cQuestDailySystem>::GetInstance()->getCurExp(), paid);
+    EXPECT_EQ(mark("ShowTutGetQuest"), 1) << "there is nothing to show";
+}
+
+TEST_F(LobbyLessons, ScrollToWhatTheyPointAt) {
+    begin({"quests", 1, "", 0});
+    LobbyLesson::leave();
+    auto* map = ui()->find<ScrollView>("scroll_location");
+    map->jumpToPercentHorizontal(100);
+    ASSERT_TRUE(LobbyLesson::start("campaign"));
+    wait(0.5);
+    EXPECT_LT(map->percentHorizontal(), 100);
+    EXPECT_FALSE(map->isTouchable()) << "it stays there";
+    LobbyLesson::leave();
+    EXPECT_TRUE(map->isTouchable());
+    ASSERT_TRUE(LobbyLesson::start("campaign"));
+    follow();
+    EXPECT_EQ(sceneName(), "sLoadingToGame");
+}
+
+TEST_F(LobbyLessons, TakeEachOthersPlace) {
+    begin({"gift", 2, "", 0});
+    ASSERT_TRUE(LobbyLesson::start("quests"));
+    follow(1);
+    EXPECT_NE(cDialog::find<cDialogDailyQuest>(), nullptr) << "the first one's hand is gone";
+    EXPECT_TRUE(LobbyLesson::start("gift")) << "nothing else comes up";
+    follow();
+    expectFreeTouches();
+}
+
+static std::string nameOfFollowed(const testing::TestParamInfo<std::tuple<LessonCase, Size>>& test) {
     auto& [lesson, screen] = test.param;
     return format("%s_%.0fx%.0f", lesson.name, screen.width, screen.height);
 }
+static std::string nameOfDisturbed(const testing::TestParamInfo<std::tuple<LessonCase, int, Trouble>>& test) {
+    auto& [lesson, taps, trouble] = test.param;
+    return format("%s_%d_%s", lesson.name, taps, trouble.name);
+}
 
-INSTANTIATE_TEST_SUITE_P(
-    , EveryLesson,
-    testing::Combine(
-        testing::Values(
-            LessonCase{"quests", 1, "ShowTutGetQuest", 1}, LessonCase{"gift", 2, "ShowTutGetGift", 1},
-            LessonCase{"campaign", 1, "ShowTutPlayCampaign", 1, "", "sLoadingToGame"},
-            LessonCase{"army", 1, "ShowTutUpgradeArmy", 2, "ShowTutUpgradeArmy:1;", "sLobby", &raiseCat},
-            LessonCase{"forge", 6, "ShowTutForge", 0, "ShowTutForge:1;"},
-            LessonCase{"spells", 3, "ShowTutSpell", 0, "ShowTutSpell:1;"},
-            LessonCase{"levels", 1, "ShowTutExpClaim", 0, "ShowTutExpClaim:1;"},
-            LessonCase{"skill", 3, "ShowTutUpgradeSkill", 2, "", "sLobby", &giveSkillCards},
-            LessonCase{"chest", 5, "ShowTutGetChest", 1, "", "sLobby", &giveGiftPoints}),
-        testing::Values(Size{800, 480}, Size{1067, 480}, Size{800, 600})),
-    nameOf);
+INSTANTIATE_TEST_SUITE_P(, FollowedLesson,
+                         testing::Combine(testing::ValuesIn(kLessonCases),
+                                          testing::Values(Size{800, 480}, Size{1067, 480}, Size{800, 600})),
+                         nameOfFollowed);
+INSTANTIATE_TEST_SUITE_P(, DisturbedLesson,
+                         testing::Combine(testing::ValuesIn(kLessonCases), testing::Range(0, 5),
+                                          testing::ValuesIn(kTroubles)),
+                         nameOfDisturbed);
