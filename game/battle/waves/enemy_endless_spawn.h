@@ -11,9 +11,7 @@ public:
     bool isDone() const override { return false; }
     bool hasEnemies() const override;  // in any round
     bool isWaveBoss() const { return _curRound != 0 && _curRound % 10 == 0; }
-
-protected:
-    void addGroupWave() override;
+    void addGroupWave() override;  // the next one comes now
 
 private:
     void updateCheckpoint(float dt);
