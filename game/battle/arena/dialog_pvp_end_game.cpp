@@ -7,6 +7,7 @@
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/result/game_stats.h"
+#include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
@@ -39,6 +40,11 @@ void cDialogPvPEndGame::showAd() const {
     if (cMisc::isRemoveAds()) return;
     cGameUtils::trackIAA("interstitial", "end_pvp", "ad_shown_interstitial");
     qmxAdReward::showInterstitialAd();
+}
+
+void cDialogPvPEndGame::onKeyRelease() {
+    cSound::playClick();
+    leave();
 }
 
 void cDialogPvPEndGame::leave() const {

@@ -10,7 +10,7 @@ class cDialogPvPEndGame : public cDialog {
 public:
     bool init() { return cDialog::init("dialogs/pvp_endgame.csb"); }
     void onEnter() override;
-    void onKeyRelease() override { leave(); }
+    void onKeyRelease() override;  // as the button does
 
     void load(const cGameStats& stats);
 

@@ -39,6 +39,8 @@ void cCardOnHand::setInUsed(bool inUse, bool isPassSlot) {
 }
 
 void cCardOnHand::playUnlock(std::function<void()> callback) {
+    owner()->find("card_pass")->setVisible(false);
+    owner()->find("card_disable")->setVisible(true);
     _lock->playActionNoLoop("unlock", std::move(callback));
 }
 

@@ -36,7 +36,7 @@ void cHeroBarList::onAdd() {
     _dragCard = makeRef<cDragCard>();
     for (int i = 0; i < kSlots; ++i) {
         _slots[size_t(i)] = owner()->find(format("slot_%d", i))->obtain<cCardOnHand>();
-        slot(i).setInUsed(i < _slotCount, i == kSlots - 1 && !hasPass);
+        slot(i).setInUsed(i < _slotCount, i == _slotCount && !hasPass);
         if (i < _slotCount) slot(i).setCard(cCardGenerate::generateCard());
     }
     _numArmyMax = cSingleton<cUserLevel>::GetInstance()->getArmySize();

@@ -25,8 +25,8 @@ static constexpr const char *kPoints = "rank_score", *kBestPoints = "best_rank_s
                             *kLeague = "rank_leaguage", *kPower = "power_pvp", *kWins = "win_point",
                             *kRankGift = "rank_claim_%d", *kWinGift = "win_claim_%d",
                             *kWinGiftOfPass = "bp_win_claim_%d", *kPass = "pvp_battle_pass",
-                            *kSeason = "cur_season", *kDaysLeft = "pvp_season_day_left",
-                            *kSecondsLeft = "pvp_season_second_left", *kIsEndShown = "is_showed_soon",
+                            *kSeason = "cur_season", *kSeasonEnd = "season_end",
+                            *kIsEndShown = "is_showed_soon",
                             *kIsLeft = "is_quit_pvp", *kSeasonOver = "season_over",
                             *kSeasonGifts = "season_gifts";
 
@@ -155,18 +155,18 @@ void cPvPUser::setSeason(int season) {
 }
 
 int cPvPUser::getSeasonLeft() const {
-    return saved().getInt(kDaysLeft, -1);
+    constexpr int kDay = 86400;
+    int left = getSeasonSecondLeft();
+    return left == -1 ? -1 : left / kDay + (left % kDay > 0);
 }
 
 int cPvPUser::getSeasonSecondLeft() const {
-    return saved().getInt(kSecondsLeft, -1);
+    int end = saved().getInt(kSeasonEnd, -1);
+    return end == -1 ? -1 : std::max(0, end - cUtils::getCurTime());
 }
 
 void cPvPUser::setSecondLeft(int seconds) {
-    constexpr int kDay = 86400;
-    seconds = std::max(seconds, 0);
-    saved().setInt(kDaysLeft, seconds / kDay + (seconds % kDay > 0));
-    saved().setInt(kSecondsLeft, seconds);
+    saved().setInt(kSeasonEnd, cUtils::getCurTime(std::max(seconds, 0)));
 }
 
 std::string cPvPUser::getSeasonEnd() const {

@@ -36,8 +36,8 @@ public:
     // --- Season. A new one takes the win points and what was claimed for them.
     int getCurSeason() const;
     void setSeason(int season);
-    int getSeasonLeft() const;        // days, as of the last login; -1 before the first
-    int getSeasonSecondLeft() const;  // the same
+    int getSeasonLeft() const;        // days, begun ones too; -1 before the first login
+    int getSeasonSecondLeft() const;  // the same in seconds
     void setSecondLeft(int seconds);
     std::string getSeasonEnd() const;  // in words
     bool isSeasonEndSoon() const;      // once a season, until setShowedEndSoon()

@@ -22,9 +22,8 @@ void cDialogSeasonEnd::onEnter() {
     player().setShowedEndSoon();
     setPartText(getUI(), "root/lblTitle",
                 format(cText::getText(text_main, "txt_season_end_soon"), player().getCurSeason()));
-    int end = cUtils::getCurTime(player().getSeasonSecondLeft());
     if (auto* label = getUI()->find<Text>("root/time/lblEndIn"))
-        Countdown::run(label, [end] { return end - cUtils::getCurTime(); });
+        Countdown::run(label, [] { return player().getSeasonSecondLeft(); });
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnGo", [this] {
         close();
@@ -50,8 +49,12 @@ void DialogSeasonOver::onEnter() {
 
 // As many as there is room for; the player gets all of them.
 void DialogSeasonOver::showGifts() {
-    constexpr float kStep = 64;
-    auto gifts = player().getSeasonGifts()._list;
+    constexpr float kStep = 82;
+    cListUnitContent all = player().getSeasonGifts();
+    all.makeUnique();
+    auto& gifts = all._list;
+    setPartText(getUI(), "root/btnConfirm/lblTitle",
+                cText::getText(text_ui, gifts.empty() ? "txt_ok" : "txt_claim"));
     Node* row = showPart(getUI(), "root/gifts", !gifts.empty());
     if (!row) return;
     auto& cells = row->children();

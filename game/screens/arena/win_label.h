@@ -1,4 +1,5 @@
-// Battles won in the arena: how many of the five that the next tier takes, and whether a gift waits.
+// Battles won in the arena: how many of the five that the next tier takes, and whether a gift waits. It leads
+// to the gifts; on their own page it explains itself.
 #pragma once
 
 #include "game/core/data_listener.h"
@@ -7,13 +8,11 @@
 class cWinLabel : public Component, public cDataListener {
 public:
     void refesh();
-    void disableTouch();  // it only tells, and leads nowhere
+    void disableTouch();  // it leads nowhere
 
     void onAdd() override;
     void onExit() override { cDataListener::onExit(); }
 
 private:
-    void showDetail() const;
-
     bool _isTouchDisabled = false;
 };

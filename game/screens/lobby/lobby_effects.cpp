@@ -14,19 +14,20 @@
 #include "game/screens/lobby/user_exp_com.h"
 #include "game/ui/fly_obj_effect.h"
 
+static constexpr int kMostIcons = 10;
+
 void sLobby::runEffectGiftPoint(Vec2 start, int count, bool isFromMap) {
     if (!_progressGift) return;
     _progressGift->runEffect(count, !isFromMap, 2);
     cFlyObjEffect::create(this, "nodes/gfx/medal.png", 0.49f)
-        ->generateNodes(count, start, _progressGift->getPosIconGift(), isFromMap);
+        ->generateNodes(std::min(count, kMostIcons), start, _progressGift->getPosIconGift(), isFromMap);
 }
 
 void sLobby::runEffectLevelPoint(Vec2 start, int count) {
-    constexpr int kMost = 10;
     Node* label = _userExp ? _userExp->owner()->find("touch/lblLevel") : nullptr;
     if (!label) return;
     cFlyObjEffect::create(this, "game_play/ui_purr/end_game/exp.png", 0.7f)
-        ->generateNodes2(std::min(count, kMost), start, label->worldPosition(), true);
+        ->generateNodes2(std::min(count, kMostIcons), start, label->worldPosition(), true);
 }
 
 // Points that have filled the bar don't fly: cDialogGiftProgress shows them.
@@ -52,9 +53,9 @@ void sLobby::updateEffectRankPoint() {
     auto* label = badge ? badge->component<cRankLabel>(cRankLabel::COMPONENT_NAME) : nullptr;
     if (!label || gained <= 0) return;
     label->runActionUpdate(before);
+    int icons = std::min((gained + kPointsOfIcon - 1) / kPointsOfIcon, kMostIcons);
     cFlyObjEffect::create(this, "pvp/icon_ranked_point.png", 0.3f)
-        ->generateNodes((gained + kPointsOfIcon - 1) / kPointsOfIcon, cUtils::getCenterPos(),
-                        badge->worldPosition(), true);
+        ->generateNodes(icons, cUtils::getCenterPos(), badge->worldPosition(), true);
 }
 
 void sLobby::updateEffectLevelPoint() {

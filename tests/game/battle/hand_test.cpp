@@ -44,6 +44,12 @@ protected:
     static int units() { return int(view().getTeam(0).getListHero().size()); }
 };
 
+TEST_F(Hand, MarksThePlaceThatTheBattlePassOpens) {
+    int open = cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_hand");
+    for (int i = 0; i < 7; ++i)
+        EXPECT_EQ(slot(i).owner()->find("card_pass")->isVisible(), i == open) << i;
+}
+
 TEST_F(Hand, PlacesAUnitForItsMana) {
     put(0, "Swordsman");
     int cost = slot(0).getManaCost(), reserve = hand().getNumArmy();

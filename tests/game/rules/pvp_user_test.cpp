@@ -73,6 +73,7 @@ TEST_F(PvPUser, BeginsEachSeasonWithoutWinsAndRewards) {
         logIn(format(R"({"pvp_season": "{\"season\": %d, \"end_season\": {\"_seconds\": %d}}"})", number,
                      secondsLeft));
     };
+    setNow(0);
     EXPECT_EQ(arena().getSeasonEnd(), "???");
     arena().increaseWinPoint();
     EXPECT_TRUE(arena().isNotifyWinGift());
@@ -80,6 +81,9 @@ TEST_F(PvPUser, BeginsEachSeasonWithoutWinsAndRewards) {
     EXPECT_FALSE(arena().isNotifyWinGift());
     season(1, 86401);
     EXPECT_EQ(arena().getSeasonLeft(), 2);
+    setNow(3600);
+    EXPECT_EQ(arena().getSeasonSecondLeft(), 82801) << "the season goes on while the player is elsewhere";
+    EXPECT_EQ(arena().getSeasonLeft(), 1);
     EXPECT_EQ(arena().getWinPoint(), 1);
     season(2, -5);
     EXPECT_EQ(arena().getSeasonLeft(), 0);

@@ -74,6 +74,16 @@ TEST_F(ArenaGifts, ForWinsComeOneByOneAndOnlyOnce) {
     EXPECT_TRUE(cDialog::find<cDialogChestInfo>()) << "what the chest may hold";
 }
 
+TEST_F(ArenaGifts, ForWinsAreBehindTheirLabel) {
+    for (bool isDue : {true, false}) {
+        tap(ui()->find("win_label"));
+        wait(0.5);
+        ASSERT_TRUE(cDialog::find<cDialogWinGift>()) << isDue;
+        closeAll<cDialogWinGift>();
+        arena().claimWinGift(0);
+    }
+}
+
 TEST_F(ArenaGifts, OfTheNextTierCanBeHadForDiamonds) {
     arena().setWinPoint(7);
     player().addDiamond(100);
