@@ -6,6 +6,7 @@
 #include "game/lessons/tutorial_features.h"
 #include "game/lessons/tutorial_gifts.h"
 #include "game/lessons/tutorial_lobby.h"
+#include "game/lessons/tutorial_places.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
@@ -54,6 +55,10 @@ static constexpr std::array kLessons{
     Lesson{"levels", &cTutorialExpGift::isDue, &create<cTutorialExpGift>},
     Lesson{"skill", &isSkillDue, &create<cTutUpgradeSkill>},
     Lesson{"chest", &isChestDue, &create<cTutorialChestGift>},
+    Lesson{"shop", [] { return marked("ShowTutFreeDeal") == 0; }, &create<cTutorialShop>},
+    Lesson{"training", &cTutorialBarrack::isDue, &create<cTutorialBarrack>},
+    Lesson{"boosts", [] { return marked("ShowTutFreeBoost") == 0; }, &create<cTutorialBoost>},
+    Lesson{"gems", &cTutUsingGem::isDue, &create<cTutUsingGem>},
 };
 
 // --- The one that runs. It lives in the lobby.

@@ -112,6 +112,7 @@ void cSale::showAd(Callback closed) const {
             if (closed) closed(isSold);
         });
     };
+    if (isAdLeftOut) return reward(true);
     auto left = [closed] {
         if (closed) closed(false);
     };

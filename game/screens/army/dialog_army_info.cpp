@@ -85,7 +85,10 @@ void cDialogArmyInfo::onEnter() {
     onPressAlways("root/tab_attr/btn_reset", [this] { askReset(); });
     onPressAlways("root/tab0", [this] { selectTab(ATTRIBUTES); });
     onPressAlways("root/tab1", [this] { selectTab(EVOLVE); });
-    onPressAlways("root/tab2", [this] { selectTab(GEMS); });
+    onPressAlways("root/tab2", [this] {
+        selectTab(GEMS);
+        LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN);
+    });
     for (int set : {db_army_exp, db_army, db_army_evovle_level, db_talents})
         _saves.addDBListener(set, [this] { loadInfo(false); });
 

@@ -56,5 +56,9 @@ cDialog* cDialogBoostItem::reload() {
 }
 
 Node* cDialogBoostItem::getBtnAds() const {
-    return _rows.empty() || !_rows[0] ? nullptr : _rows[0]->owner()->find("root/item/btnAds");
+    for (auto& row : _rows) {
+        Node* button = row ? row->owner()->find("root/item/btnAds") : nullptr;
+        if (button && button->isVisible()) return button->find("bg");
+    }
+    return nullptr;
 }

@@ -15,7 +15,7 @@ public:
     void onExit() override;
 
     cDialog* reload() override;
-    Node* getBtnAds() const;  // of the first one
+    Node* getBtnAds() const;  // of the first one that doesn't work now; or null
 
 private:
     void loadListBoostItem();

@@ -140,3 +140,7 @@ void cDialogShopItem::playGiftDetail(const cUnitContent& item) {
 Node* cDialogShopItem::getBtnClaimAdFree() const {
     return _deals ? _deals->getBtnAdFree() : nullptr;
 }
+
+void cDialogShopItem::setFreeDeal() {
+    if (_deals) _deals->setFree();
+}

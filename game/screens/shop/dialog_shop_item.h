@@ -21,7 +21,8 @@ public:
     void scrollToDiamond();
     void loadSpecialOffer();  // those that the player may still buy
     void playGiftDetail(const cUnitContent& item);
-    Node* getBtnClaimAdFree() const;
+    Node* getBtnClaimAdFree() const;  // null once the free deal is gone
+    void setFreeDeal();               // which takes no ad then
 
 private:
     void addShelves();

@@ -63,11 +63,19 @@ void cShopUIItems::countDown() {
 
 // --- The cards
 
+static constexpr int kFreeSlot = 0;
+
 Node* cShopUIItems::getBtnAdFree() const {
-    return owner()->find("card/card0");
+    bool isThere = cShopItem::getSale(kFreeSlot).isOnSale();
+    return isThere ? owner()->find(format("card/card%d/touch", kFreeSlot)) : nullptr;
+}
+
+void cShopUIItems::setFree() {
+    _freeDeal = cShopItem::getSale(kFreeSlot).seller;
 }
 
 void cShopUIItems::loadListItems(bool animate) {
+    if (animate) _freeDeal.clear();  // there are other deals now
     for (int slot = 0; slot < cShopItem::SLOTS; ++slot) loadCard(slot, animate);
     checkRefeshBtn();
 }
@@ -90,7 +98,11 @@ void cShopUIItems::loadCard(int slot, bool animate) {
         int stage = cShopItem::getLevelRequire(slot) + 1;
         return setPartText(card, "available_in/lblLocked", format(cText::getText(text_ui, "stage"), stage));
     }
-    card->obtain<cShopItemUI>()->load([slot] { return cShopItem::getSale(slot); });
+    card->obtain<cShopItemUI>()->load([this, slot] {
+        cSale sale = cShopItem::getSale(slot);
+        sale.isAdLeftOut = sale.seller == _freeDeal;
+        return sale;
+    });
     cSale sale = cShopItem::getSale(slot);
     if (!sale.isOnSale()) return;
     if (animate) playReset(card);

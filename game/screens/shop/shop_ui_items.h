@@ -1,6 +1,8 @@
 // The shop's deals: eight of them, drawn anew with each refresh, and sooner for ads or diamonds.
 #pragma once
 
+#include <string>
+
 #include "engine/scene/node.h"
 
 class cShopUIItems : public Component {
@@ -9,7 +11,8 @@ public:
     cShopUIItems() { setName(COMPONENT_NAME); }
 
     void loadListItems(bool animate);
-    Node* getBtnAdFree() const;  // the card of the free deal
+    Node* getBtnAdFree() const;  // the card of the free deal; null once it is gone
+    void setFree();              // that one needs no ad
 
     void onAdd() override;
 
@@ -20,4 +23,6 @@ private:
     void checkRefeshBtn();
     void refresh();
     void refreshForDiamonds();
+
+    std::string _freeDeal;  // as its sale names it
 };

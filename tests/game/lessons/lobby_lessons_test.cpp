@@ -9,10 +9,14 @@
 #include "game/core/data_base.h"
 #include "game/lessons/tutorial_hand.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/boosts/boost_system.h"
+#include "game/rules/gear/user_gem.h"
 #include "game/rules/goods/material.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/shop/shop_item.h"
+#include "game/screens/boosts/item_boost_node.h"
 #include "game/screens/quests/dialog_daily_quest.h"
 #include "game/screens/settings/dialog_setting.h"
 #include "tests/game/game_run.h"
@@ -104,6 +108,9 @@ static void giveSkillCards() {
 static void giveGiftPoints() {
     cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(5);
 }
+static void giveGem() {
+    cUserGem::addGem("ruby_1", 1);
+}
 
 constexpr LessonCase kLessonCases[]{
     {"quests", 1, "ShowTutGetQuest", 1},
@@ -115,6 +122,10 @@ constexpr LessonCase kLessonCases[]{
     {"levels", 1, "ShowTutExpClaim", 0, "ShowTutExpClaim:1;"},
     {"skill", 3, "ShowTutUpgradeSkill", 2, "", "sLobby", &giveSkillCards},
     {"chest", 5, "ShowTutGetChest", 1, "", "sLobby", &giveGiftPoints},
+    {"shop", 20, "ShowTutFreeDeal", 1},
+    {"training", 20, "StartShowTutBarrack", 0, "StartShowTutBarrack:1;"},
+    {"boosts", 20, "ShowTutFreeBoost", 1},
+    {"gems", 20, "ShowTutUsingGem", 2, "", "sLobby", &giveGem},
 };
 
 class FollowedLesson : public LobbyLessons,
@@ -209,6 +220,29 @@ TEST_F(LobbyLessons, PayNoQuestAgain) {
     follow();
     EXPECT_EQ(cSingleton<cQuestDailySystem>::GetInstance()->getCurExp(), paid);
     EXPECT_EQ(mark("ShowTutGetQuest"), 1) << "there is nothing to show";
+}
+
+TEST_F(LobbyLessons, LeaveOutOneAd) {
+    constexpr const char *kBought = "boost_game_spd", *kNext = "boost_atk";
+    auto timeLeft = [](const char* boost) { return cBoostSystem::getBoostTimeLeft(boost); };
+    begin({"boosts", 20, "", 0, "", "", [] { cBoostSystem::useBoostItem(kBought, true); }});
+    int bought = timeLeft(kBought);
+    follow(1);
+    wait(1);
+    cDialog::_dialogList.back()->close();
+    wait(1);
+    EXPECT_FALSE(cItemBoostNode::_ignoreAds) << "only while it is shown";
+    ASSERT_TRUE(LobbyLesson::start("boosts"));
+    follow();
+    EXPECT_EQ(timeLeft(kBought), bought);
+    EXPECT_GT(timeLeft(kNext), 0);
+    EXPECT_FALSE(LobbyLesson::start("boosts"));
+    cDialog::_dialogList.back()->close();
+
+    ASSERT_TRUE(LobbyLesson::start("shop"));
+    follow();
+    EXPECT_TRUE(cShopItem::isBoughtItem(0));
+    EXPECT_EQ(sdk.count("showAds()"), 0);
 }
 
 TEST_F(LobbyLessons, ScrollToWhatTheyPointAt) {
