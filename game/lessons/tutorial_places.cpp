@@ -18,6 +18,7 @@
 #include "game/screens/boosts/item_boost_node.h"
 #include "game/screens/castle/army_training_node.h"
 #include "game/screens/castle/dialog_training.h"
+#include "game/screens/pages.h"
 #include "game/screens/shop/dialog_shop_item.h"
 
 static const cArmyListData& armies() {
@@ -105,7 +106,8 @@ static const cArmyData* catForGem() {
 }
 
 bool cTutUsingGem::isDue() {
-    return cDataBase::getTable(db_misc)->getInt("ShowTutUsingGem") != 2 && catForGem() && hasGem();
+    return cDataBase::getTable(db_misc)->getInt("ShowTutUsingGem") != 2 && cLobbyPage::get("army").isOpen() &&
+           catForGem() && hasGem();
 }
 
 static Node* gemsOfCat(const std::string& path) {

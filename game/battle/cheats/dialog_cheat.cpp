@@ -70,6 +70,7 @@ void cDialogCheat::onEnter() {
 
 void cDialogCheat::update(float dt) {
     cDialog::update(dt);
+    if (!cGameView::_gameViewInstance) return;  // it has just ended
     readNumbers();
     auto* health = getUI()->find<CheckBox>("root/cbHealth");
     for (int team : {0, 1})  // also for who has come meanwhile
