@@ -26,9 +26,8 @@ static constexpr const char *kPoints = "rank_score", *kBestPoints = "best_rank_s
                             *kRankGift = "rank_claim_%d", *kWinGift = "win_claim_%d",
                             *kWinGiftOfPass = "bp_win_claim_%d", *kPass = "pvp_battle_pass",
                             *kSeason = "cur_season", *kSeasonEnd = "season_end",
-                            *kIsEndShown = "is_showed_soon",
-                            *kIsLeft = "is_quit_pvp", *kSeasonOver = "season_over",
-                            *kSeasonGifts = "season_gifts";
+                            *kIsEndShown = "is_showed_soon", *kIsLeft = "is_quit_pvp",
+                            *kSeasonOver = "season_over", *kSeasonGifts = "season_gifts";
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_pvp);

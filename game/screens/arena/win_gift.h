@@ -9,4 +9,5 @@ public:
 
 protected:
     void drawStep() override;
+    bool isSpecial(bool ofPass) const override;
 };

@@ -69,12 +69,10 @@ void TrackRow::refreshGift(const char* place, bool ofPass) {
     bool isReady = state == GiftTrack::READY, isClaimed = state == GiftTrack::CLAIMED;
     showPart(gift, "icon_check", isClaimed);
     showPart(gift, "bg_check", isClaimed || state == GiftTrack::AHEAD);
-    showPart(gift, "effect_circle", isReady);
-    showPart(gift, "node_claim", isReady);
-    if (isReady) {
-        cNodeAction::playEffect(gift->find("effect_circle"), "nodes/light_effect_item.csb", "rotate");
-        cNodeAction::playEffect(gift->find("node_claim"), "nodes/button_claim.csb", "idle");
-    }
+    if (Node* light = showPart(gift, "effect_circle", isReady || (isSpecial(ofPass) && !isClaimed)))
+        cNodeAction::playEffect(light, "nodes/light_effect_item.csb", "rotate");
+    if (Node* mark = showPart(gift, "node_claim", isReady))
+        cNodeAction::playEffect(mark, "nodes/button_claim.csb", "idle");
     if (ofPass) showPart(gift, "ic_lock", !isClaimed && !cSingleton<cPvPUser>::GetInstance()->isBattlePass());
     if (auto* button = gift->find<Widget>("claim")) button->setTouchable(!isClaimed);
 }

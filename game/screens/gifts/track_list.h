@@ -19,6 +19,7 @@ public:
 
 protected:
     virtual void drawStep() {}
+    virtual bool isSpecial(bool /*ofPass*/) const { return false; }  // a gift to look forward to
 
     const GiftTrack* _track = nullptr;
     int _step = 0;

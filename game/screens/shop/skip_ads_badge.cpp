@@ -2,10 +2,12 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/qmx_ad_reward.h"
+#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 cSkipAdsAvail::cSkipAdsAvail() {
@@ -22,6 +24,10 @@ void cSkipAdsAvail::addTo(Node* button) {
     badge->addComponent(looks);
 }
 
+void cSkipAdsAvail::onAdd() {
+    owner()->listen(event_pass_changed, [this](auto&) { reLoad(); });
+}
+
 void cSkipAdsAvail::onEnter() {
     cSingleton<cEventDispatch>::GetInstance()->addEvent(this);
     reLoad();
@@ -32,17 +38,16 @@ void cSkipAdsAvail::onExit() {
 }
 
 void cSkipAdsAvail::reLoad() {
-    int tickets = cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->getNumSkipAds();
-    if (showPart(owner(), "root_avail", tickets > 0)) {
-        setPartText(owner(), "root_avail/lblNum", format("x%d", tickets));
-        showPart(owner(), "root_avail/lblNum", !qmxAdReward::_isSkipAds);
-    }
     constexpr float kWidth = 24, kCount = 18;
-    bool isCounted = tickets > 0 && !qmxAdReward::_isSkipAds;
+    int tickets = cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->getNumSkipAds();
+    bool isSkipped = cGameUtils::isSkipAds(), isCounted = isSkipped && !qmxAdReward::_isSkipAds;
+    showPart(owner(), "root_avail", isSkipped);
+    if (showPart(owner(), "root_avail/lblNum", isCounted))
+        setPartText(owner(), "root_avail/lblNum", format("x%d", tickets));
     if (_words) centerTogether(owner()->parent(), owner(), kWidth + (isCounted ? kCount : 0), _words);
-    bool isAd = tickets > 0 || qmxAdReward::isAdsReady();
+    bool isAd = isSkipped || qmxAdReward::isAdsReady();
     showPart(owner(), "no_ads", !isAd);
-    if (Node* normal = showPart(owner(), "root_normal", tickets <= 0)) cUtils::setBright(normal, isAd);
+    if (Node* normal = showPart(owner(), "root_normal", !isSkipped)) cUtils::setBright(normal, isAd);
 }
 
 void cSkipAdsNode::setNumSkip(int count) {

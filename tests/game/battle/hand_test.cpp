@@ -46,8 +46,7 @@ protected:
 
 TEST_F(Hand, MarksThePlaceThatTheBattlePassOpens) {
     int open = cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_hand");
-    for (int i = 0; i < 7; ++i)
-        EXPECT_EQ(slot(i).owner()->find("card_pass")->isVisible(), i == open) << i;
+    for (int i = 0; i < 7; ++i) EXPECT_EQ(slot(i).owner()->find("card_pass")->isVisible(), i == open) << i;
 }
 
 TEST_F(Hand, PlacesAUnitForItsMana) {

@@ -1,7 +1,9 @@
 #include "engine/base/text.h"
 #include "engine/layout/layout.h"
+#include "engine/scene/event.h"
 #include "engine/widgets/bars.h"
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/black_market.h"
@@ -149,6 +151,10 @@ TEST_F(RewardWidgets, OfferTicketsInPlaceOfAds) {
     button->obtain<cSkipAdsAvail>();
     add(button);
     EXPECT_EQ(shown(), "ad missing");
+    qmxAdReward::_isSkipAds = true;
+    sendEvent(event_pass_changed);
+    EXPECT_EQ(shown(), "tickets ") << "the battle pass needs no ad";
+    qmxAdReward::_isSkipAds = false;
     sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", BridgeValue(true));
     tickets->addSkipAds(0);
     EXPECT_EQ(shown(), "ad");
