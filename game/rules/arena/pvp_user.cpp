@@ -13,6 +13,7 @@
 #include "game/rules/campaign/running_battle.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/gifts/gift_track.h"
+#include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
 #include "game/rules/shop/sale.h"
@@ -285,8 +286,10 @@ int cPvPUser::getSkipTierPrice() {
 }
 
 bool cPvPUser::skipTier() {
+    int next = kWinGifts.getReached();
+    if (next >= kWinGifts.size()) return false;
     if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(getSkipTierPrice())) return false;
-    setWinPoint(getWinPoint() + kWinsOfTier);
+    setWinPoint(std::max(getWinPoint() + kWinsOfTier, kWinGifts.getRequired(next)));
     return true;
 }
 
@@ -312,8 +315,14 @@ cSale cPvPUser::getPassSale() {
     return {cUnitContent("money:iap:battle_pass"), cListUnitContent("misc:battle_pass:1"), "vip"};
 }
 
+// The player's levels have more gifts with it.
+static void setPass(bool isOwned) {
+    saved().setInt(kPass, isOwned);
+    cSingleton<cUserLevel>::GetInstance()->checkNotify();
+}
+
 void cPvPUser::buyBattlePass() {
-    saved().setInt(kPass, 1);
+    setPass(true);
     cSingleton<cUserProfiler>::GetInstance()->setTimeEndBattlePass();
     sendEvent(event_pass_bought);
     qmxAdReward::_isSkipAds = true;
@@ -321,7 +330,7 @@ void cPvPUser::buyBattlePass() {
 }
 
 void cPvPUser::endBattlePass() {
-    saved().setInt(kPass, 0);
+    setPass(false);
 }
 
 void cPvPUser::checkEndBattlePass() {

@@ -5,8 +5,10 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
+#include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/screens.h"
 #include "game/rules/shop/sale.h"
+#include "game/screens/arena/dialog_win_gift.h"
 #include "game/ui/layout_parts.h"
 
 bool cDialogBattlePass::isWanted() {
@@ -33,9 +35,10 @@ void cDialogBattlePass::onEnter() {
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [] { cPvPUser::getPassSale().close(); });
     listen(event_pass_changed, [this](auto&) { hide(); });  // it may also come later, from another screen
+    showPart(getUI(), "root/btnDetail", cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_pvp));
     onPressAlways("root/btnDetail", [this] {
         close();
-        Screens::open("wins");
+        if (!find<cDialogWinGift>()) Screens::open("wins");
     });
     cUtils::autoAlignment(this);
     show();

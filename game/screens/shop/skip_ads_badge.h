@@ -4,8 +4,8 @@
 #include "engine/widgets/text.h"
 #include "game/core/event_dispatch.h"
 
-// On every button that offers an ad: the tickets, or whether there is an ad. With the battle pass it is a ticket
-// that is never used up.
+// On every button that offers an ad: the tickets, or whether there is an ad. With the battle pass it is a
+// ticket that is never used up.
 class cSkipAdsAvail : public Component, public cEventComponent {
 public:
     static constexpr const char* COMPONENT_NAME = "cSkipAdsAvail";

@@ -164,6 +164,9 @@ TEST_F(ArenaGifts, OutliveTheirSeason) {
 }
 
 TEST_F(ArenaGifts, AndMoreComeWithTheBattlePass) {
+    const cUserLevel& level = *cSingleton<cUserLevel>::GetInstance();
+    cSingleton<cUserLevel>::GetInstance()->setGiftClaimed(0, false);
+    EXPECT_FALSE(level.hasGiftToClaim());
     cDialogBattlePass::_isShowed = false;
     backToLobby();
     ASSERT_TRUE(cDialog::find<cDialogBattlePass>());
@@ -172,6 +175,7 @@ TEST_F(ArenaGifts, AndMoreComeWithTheBattlePass) {
                          {IAP_Utils::GetPackageSKU("battle_pass")});
     wait(3);
     EXPECT_TRUE(arena().isBattlePass());
+    EXPECT_TRUE(level.hasGiftToClaim());
     EXPECT_FALSE(cDialog::find<cDialogBattlePass>());
     EXPECT_EQ(text(ui(), "btn_arena_pass/root/time/lblTime"), "30 days");
 }
