@@ -22,12 +22,13 @@ def pack(folder, orcs):
             words = text.partition("#")[0].split(None, 2)
             if not words:
                 continue
-            stages, number = (loop, len(loop) + 1) if words[0] == "more" else (fixed, len(fixed) + 1)
+            stages = loop if words[0] == "more" else fixed
+            number = len(stages) + 1
             if len(words) < 3 or words[0] not in ("more", str(number)):
                 report(Place(path, line), f"a line is: {number}, or more; strength; waves")
                 continue
             name = f"{path.stem}_{'more_' if stages is loop else ''}{number}"
-            maps[f"jsons/maps/{name}"] = stage(Place(path, line), number, words[1], words[2].split("|"), known)
+            maps[f"jsons/maps/{name}"] = stage(Place(path, line), len(fixed) + 1, words[1], words[2].split("|"), known)
             stages.append(name)
         lists[path.stem] = {"fixed": fixed, "loop": loop}
     tables = maps | {"jsons/spawn_enemies.ulo": lists}
@@ -42,15 +43,19 @@ def stage(place, number, strength, waves, known):
             continue
         enemies = crowd(place, text, known)
         entry["wave_list"] = lined_up(enemies, index)
-        if strength.isdigit():
-            share = OPENING + (1 - OPENING) * index / max(len(waves) - 1, 1)
-            level = level_for(int(strength) * share, number, [known[enemy] for enemy in enemies])
-            if level < 0.5:
-                report(place, f"{text.strip()}: that is stronger than {strength}")
+        if strength == "-":
+            continue
+        share = OPENING + (1 - OPENING) * index / max(len(waves) - 1, 1)
+        base, _, growth = strength.partition("+")
+        level, rise = levels(int(base) * share, int(growth or 0) * share, number, [known[enemy] for enemy in enemies])
+        if level < 0.5 and len(enemies) > 1:
+            report(place, f"{text.strip()}: that is stronger than {base}")
+        if growth:  # with each time that the stages after the last one come again
+            power = sum(known[enemy]["power"] for enemy in enemies)
+            entry["power_loop"] = f"{max(round(power * (level - rise)), 0)}+{round(power * rise)}^1"
+        else:
             for line in entry["wave_list"]:
                 line["level"] = max(round(level), 1)
-        else:  # a formula grows each time that the stages after the last one come again
-            entry["power_loop"] = strength
     return entries
 
 
@@ -74,7 +79,8 @@ def lined_up(enemies, index):
             for order, enemy in enumerate(enemies)]
 
 
-def level_for(strength, number, enemies):
-    """The level at which they have this strength together."""
+def levels(strength, growth, number, enemies):
+    """The level at which they have this strength together, and how much it rises with the growth."""
     powers = [enemy["power"] * (1 if number < HARDER_FROM or enemy.get("is_boss") else HARDER) for enemy in enemies]
-    return 1 + (strength / max(sum(powers), 1) - 1) / PER_LEVEL
+    per_level = max(sum(powers), 1) * PER_LEVEL
+    return 1 + (strength - sum(powers)) / per_level, growth / per_level

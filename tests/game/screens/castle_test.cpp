@@ -2,6 +2,7 @@
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
+#include "game/core/data_json.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/castle/castle_obj.h"
@@ -62,7 +63,7 @@ TEST_F(CastlePage, UpgradesForMaterialsAndCountsTheHealthUp) {
 }
 
 TEST_F(CastlePage, AsksForNothingAtTheLastLevel) {
-    cDataBase::getTable(db_castle)->setInt("LevelCastle", 15);
+    cDataBase::getTable(db_castle)->setInt("LevelCastle", cDataJson::getJson(json_castle).at("materials_need").size());
     Node* page = open();
     EXPECT_FALSE(page->find("dialog/btn_upgrade")->isVisible());
     EXPECT_EQ(text(page, "dialog/material_3/lblEvovleMaterial"), "#00FF00#Max");
