@@ -88,7 +88,6 @@ void type(Words words) {
 }
 
 void shot(Words words) {
-    Window::show();
     if (!Window::savePicture(words[0])) fail("can't write " + words[0]);
 }
 

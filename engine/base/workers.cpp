@@ -5,36 +5,58 @@
 #include <deque>
 #include <mutex>
 #include <thread>
+#include <vector>
 
 namespace {
-struct Queue {
-    std::mutex lock;
-    std::condition_variable filled;
-    std::deque<std::function<void()>> waiting;
-
+class Queue {
+public:
     Queue() {
         unsigned others = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;
-        for (unsigned i = 0; i < others; ++i) std::thread([this] { work(); }).detach();
+        for (unsigned i = 0; i < others; ++i) _threads.emplace_back([this] { work(); });
     }
 
-    [[noreturn]] void work() {
+    // The process ends. What has not begun is dropped.
+    ~Queue() {
+        {
+            std::lock_guard guard(_lock);
+            _isEnding = true;
+        }
+        _changed.notify_all();
+        for (auto& thread : _threads) thread.join();
+    }
+
+    void add(std::function<void()> work) {
+        {
+            std::lock_guard guard(_lock);
+            _waiting.push_back(std::move(work));
+        }
+        _changed.notify_one();
+    }
+
+private:
+    void work() {
+        std::unique_lock guard(_lock);
         for (;;) {
-            std::unique_lock guard(lock);
-            filled.wait(guard, [this] { return !waiting.empty(); });
-            auto next = std::move(waiting.front());
-            waiting.pop_front();
+            _changed.wait(guard, [this] { return _isEnding || !_waiting.empty(); });
+            if (_isEnding) return;
+            auto next = std::move(_waiting.front());
+            _waiting.pop_front();
             guard.unlock();
             next();
+            next = nullptr;
+            guard.lock();
         }
     }
+
+    std::mutex _lock;
+    std::condition_variable _changed;
+    std::deque<std::function<void()>> _waiting;
+    bool _isEnding = false;
+    std::vector<std::thread> _threads;
 };
 }
 
 void Workers::add(std::function<void()> work) {
-    static Queue& queue = *new Queue;  // for good: its threads end with the process
-    {
-        std::lock_guard guard(queue.lock);
-        queue.waiting.push_back(std::move(work));
-    }
-    queue.filled.notify_one();
+    static Queue queue;
+    queue.add(std::move(work));
 }

@@ -5,9 +5,9 @@
 #include <algorithm>
 #include <cstddef>
 
-#include "engine/draw/pixels.h"
-
-void Batch::begin(Size visible) {
+void Batch::begin(Size visible, bool waits) {
+    _waits = waits;
+    _isWhole = true;
     if (_context != Canvas::context()) {
         _context = Canvas::context();
         glGenBuffers(2, _buffers);
@@ -103,8 +103,8 @@ bool Batch::uses(const Shader* shader) const {
 
 void Batch::flush() {
     if (_used > 0 && Canvas::context()) {
-        unpackTextures();
-        draw();
+        _isWhole &= prepareTextures() || _waits;
+        if (_isWhole) draw();
     }
     for (size_t i = 0; i < _used; ++i) {
         _groups[i].texture = nullptr;
@@ -114,22 +114,11 @@ void Batch::flush() {
     _corners.clear();
 }
 
-// What is missing is unpacked side by side.
-void Batch::unpackTextures() {
-    for (size_t i = 0; i < _used; ++i) {
-        Texture& texture = *_groups[i].texture;
-        if (texture._context != Canvas::context() && !texture._file.empty()) Pixels::begin(texture._file);
-    }
-}
-
-bool Batch::prepare(Texture& texture) {
-    if (!Canvas::context() || texture._file.empty()) return true;
-    if (texture._context != Canvas::context() && !Pixels::isReady(texture._file)) {
-        Pixels::begin(texture._file);
-        return false;
-    }
-    texture.bind();
-    return true;
+// All at once: what is missing is unpacked side by side.
+bool Batch::prepareTextures() {
+    bool all = true;
+    for (size_t i = 0; i < _used; ++i) all &= _groups[i].texture->prepare();
+    return all;
 }
 
 void Batch::draw() {

@@ -1,5 +1,5 @@
 // Triangles on their way to the graphics chip, which takes them in few calls: one for each group of the same
-// texture and shader. For Canvas, and for who loads ahead.
+// texture and shader. For Canvas.
 #pragma once
 
 #include <span>
@@ -10,7 +10,10 @@
 
 class Batch {
 public:
-    void begin(Size visible);  // binds its buffers; corners are in design units from now on
+    // Binds its buffers; corners are in design units from now on. What does not wait for missing textures
+    // draws nothing instead, and tells.
+    void begin(Size visible, bool waits);
+    bool isWhole() const { return _isWhole; }
 
     // Corners with premultiplied colours, in the world's space.
     void addQuad(Texture* texture, Shader* shader, const Vertex (&corners)[4]);  // in turn around it
@@ -18,9 +21,6 @@ public:
 
     void flush();
     bool uses(const Shader* shader) const;  // for something that waits
-
-    // For a drawing to come: other threads unpack the picture, then the chip gets it. True once it is there.
-    static bool prepare(Texture& texture);
 
 private:
     struct Box {
@@ -38,7 +38,7 @@ private:
         bool meets(const Box& box) const;
     };
     Group& groupFor(Texture* texture, Shader* shader, std::span<const Vertex> corners);
-    void unpackTextures();
+    bool prepareTextures();
     void draw();
 
     std::vector<Group> _groups;  // the first _used of them; the others are kept for their memory
@@ -48,4 +48,5 @@ private:
     std::vector<uint16_t> _indices;
     float _matrix[16] = {};
     unsigned _buffers[2] = {}, _context = 0;
+    bool _waits = true, _isWhole = true;
 };

@@ -239,13 +239,13 @@ void Canvas::endStencil() {
 
 // --- For the window that shows pictures
 
-void Canvas::beginFrame(Color clear) {
+void Canvas::beginFrame(Color clear, bool waits) {
     Size pixels = View::frameSize(), visible = View::visibleSize();
     glViewport(0, 0, int(pixels.width), int(pixels.height));
     _state->spaces.assign(1, {});
     _state->turnedClips.clear();
     _state->clips.reset({{}, visible}, View::scale());
-    _state->batch.begin(visible);
+    _state->batch.begin(visible, waits);
     glDisable(GL_DEPTH_TEST);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -253,9 +253,10 @@ void Canvas::beginFrame(Color clear) {
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
-void Canvas::endFrame() {
+bool Canvas::endFrame() {
     _state->batch.flush();
     Texture::countFrame();
+    return _state->batch.isWhole();
 }
 
 void Canvas::flush(const Shader* shader) {
@@ -267,7 +268,7 @@ Ref<Picture> Canvas::copyFrame() {
     auto texture = makeRef<Texture>();
     texture->_width = int(View::frameSize().width);
     texture->_height = int(View::frameSize().height);
-    texture->upload();
+    texture->create();
     glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGB, 0, 0, texture->_width, texture->_height, 0);
 
     auto copy = makeRef<Picture>();

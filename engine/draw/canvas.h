@@ -48,8 +48,9 @@ public:
 
     // --- For the window that shows pictures
     static Canvas& screen();
-    void beginFrame(Color clear);
-    void endFrame();
+    // One that doesn't wait for pictures that are still on their way is of no use while endFrame() says so.
+    void beginFrame(Color clear, bool waits = true);
+    bool endFrame();
     Ref<Picture> copyFrame();            // what was drawn so far, as large as the visible screen
     std::vector<uint8_t> frame() const;  // its pixels, four bytes each, from the upper left
 

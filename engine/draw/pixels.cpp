@@ -2,12 +2,10 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <array>
+#include <cmath>
 #include <cstring>
-#include <unordered_map>
-
-#include "engine/base/workers.h"
-#include "engine/services/files.h"
 
 void Pixels::premultiply(uint8_t* rgba, size_t count) {
     for (uint8_t* p = rgba; count--; p += 4) {
@@ -42,7 +40,7 @@ std::optional<Pixels::Size> Pixels::sizeOf(const std::string& path) {
         if (auto size = whole ? sizeIn(head) : std::nullopt) return size;
     }
     Pixels all = read(path);
-    return all.data() ? std::optional(all.size()) : std::nullopt;
+    return all._levels.empty() ? std::nullopt : std::optional(all._levels[0].size);
 }
 
 Pixels Pixels::read(const std::string& path) {
@@ -58,38 +56,63 @@ Pixels Pixels::read(const std::string& path) {
     if (!surface) return pixels;
     pixels._surface = {surface, SDL_FreeSurface};
     // Rows of four bytes a pixel lie close together: all at once.
-    premultiply(static_cast<uint8_t*>(surface->pixels), size_t(surface->w) * size_t(surface->h));
+    auto* data = static_cast<uint8_t*>(surface->pixels);
+    premultiply(data, size_t(surface->w) * size_t(surface->h));
+    pixels._levels.push_back({{surface->w, surface->h}, data});
+    pixels.addSmaller();
     return pixels;
 }
 
-// --- Ahead
+// --- Smaller copies
 
-static auto& begun() {
-    static auto& all = *new std::unordered_map<std::string, std::future<Pixels>>;
-    return all;
+namespace {
+// The two pixels of a larger picture between which one of the smaller copy lies, along one side.
+struct Between {
+    int before, after, part;  // how much of the second, in 256ths
+};
+
+std::vector<Between> between(int large, int small) {
+    std::vector<Between> places;
+    for (int i = 0; i < small; ++i) {
+        long at = std::lrint((float(i) + 0.5f) / float(small) * float(large) * 256) - 128;
+        int before = int(at >> 8);
+        places.push_back({before, std::min(before + 1, large - 1), int(at & 255)});
+    }
+    return places;
 }
 
-void Pixels::begin(const std::string& asset) {
-    auto& pixels = begun()[asset];
-    if (!pixels.valid())
-        pixels = Workers::begin([path = Files::get().assetPath(asset)] { return read(path); });
+int mixed(int one, int other, int part) {
+    return one + (((other - one) * part + 128) >> 8);
 }
 
-bool Pixels::isReady(const std::string& asset) {
-    auto found = begun().find(asset);
-    return found != begun().end() &&
-           found->second.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+void shrink(const Pixels::Level& from, Pixels::Size size, uint8_t* to) {
+    auto columns = between(from.size.width, size.width);
+    for (auto [above, below, down] : between(from.size.height, size.height)) {
+        const uint8_t* upper = from.data + size_t(above) * size_t(from.size.width) * 4;
+        const uint8_t* lower = from.data + size_t(below) * size_t(from.size.width) * 4;
+        for (auto [left, right, aside] : columns)
+            for (int part = 0; part < 4; ++part) {
+                int l = left * 4 + part, r = right * 4 + part;
+                *to++ =
+                    uint8_t(mixed(mixed(upper[l], upper[r], aside), mixed(lower[l], lower[r], aside), down));
+            }
+    }
+}
 }
 
-Pixels Pixels::take(const std::string& asset) {
-    auto found = begun().extract(asset);
-    return found ? found.mapped().get() : read(Files::get().assetPath(asset));
-}
-
-const void* Pixels::data() const {
-    return _surface ? _surface->pixels : nullptr;
-}
-
-Pixels::Size Pixels::size() const {
-    return _surface ? Size{_surface->w, _surface->h} : Size{};
+void Pixels::addSmaller() {
+    std::vector<Size> sizes;
+    size_t bytes = 0;
+    for (Size next = _levels[0].size; next.width > 1 || next.height > 1;) {
+        next = {std::max(1, next.width / 2), std::max(1, next.height / 2)};
+        sizes.push_back(next);
+        bytes += size_t(next.width) * size_t(next.height) * 4;
+    }
+    _smaller.resize(bytes);
+    uint8_t* place = _smaller.data();
+    for (Size size : sizes) {
+        shrink(_levels.back(), size, place);
+        _levels.push_back({size, place});
+        place += size_t(size.width) * size_t(size.height) * 4;
+    }
 }

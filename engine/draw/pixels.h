@@ -6,6 +6,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 struct SDL_Surface;
 
@@ -18,16 +19,20 @@ public:
     static std::optional<Size> sizeOf(const std::string& path);  // reads no more than it must
     static Pixels read(const std::string& path);
 
-    // For a drawing to come, other threads may read an asset ahead: it waits here until it is taken.
-    static void begin(const std::string& asset);
-    static bool isReady(const std::string& asset);
-    static Pixels take(const std::string& asset);  // reads it now if nobody has begun
-
-    const void* data() const;  // four bytes each, premultiplied; null for nothing
-    Size size() const;
+    // The picture, and copies of it, each half as large as the one before: what is packed for large screens
+    // stays smooth on small ones. Four bytes a pixel, premultiplied.
+    struct Level {
+        Size size;
+        const uint8_t* data;
+    };
+    const std::vector<Level>& levels() const { return _levels; }
 
     static void premultiply(uint8_t* rgba, size_t count);
 
 private:
-    std::shared_ptr<SDL_Surface> _surface;
+    void addSmaller();
+
+    std::shared_ptr<SDL_Surface> _surface;  // holds the first level
+    std::vector<uint8_t> _smaller;          // the others
+    std::vector<Level> _levels;
 };

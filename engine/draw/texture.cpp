@@ -3,22 +3,37 @@
 #include <GLES2/gl2.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cstring>
 #include <unordered_map>
 
 #include "engine/base/log.h"
+#include "engine/base/workers.h"
 #include "engine/draw/canvas.h"
 #include "engine/draw/pixels.h"
 #include "engine/services/files.h"
 
 namespace {
-unsigned s_frame = 0;
+constexpr int kSecond = 60;  // frames
+int s_frame = 0, s_sceneChange = -kSecond;
 
 auto& fileTextures() {
     static auto& known = *new std::unordered_map<std::string, Weak<Texture>>;
     return known;
 }
+// In the order in which they were wanted.
+auto& arriving() {
+    static auto& all = *new std::vector<Weak<Texture>>;
+    return all;
 }
+}
+
+struct Texture::Arrival {
+    std::future<Pixels> unpacking;
+    Pixels pixels;
+    size_t level = 0;  // the next one to be sent,
+    int row = 0;       // from here on
+};
 
 Ref<Texture> Texture::fromFile(const std::string& path) {
     Weak<Texture>& shared = fileTextures()[path];
@@ -43,6 +58,7 @@ Ref<Texture> Texture::fromPixels(int width, int height, std::vector<uint8_t> rgb
     return texture;
 }
 
+Texture::Texture() = default;
 Texture::~Texture() {
     unload();
 }
@@ -50,16 +66,25 @@ Texture::~Texture() {
 void Texture::unload() {
     if (_id && _context == Canvas::context()) glDeleteTextures(1, &_id);
     _id = _context = 0;
+    _arrival = nullptr;
 }
 
 void Texture::countFrame() {
-    constexpr unsigned kSecond = 60, kLong = 20 * kSecond;
-    if (++s_frame % kSecond == 0) unloadUndrawn(kLong);
+    constexpr int kLong = 20 * kSecond;
+    ++s_frame;
+    if (s_frame == s_sceneChange + kSecond)
+        unloadUndrawn(kSecond);
+    else if (s_frame % kSecond == 0)
+        unloadUndrawn(kLong);
 }
 
-void Texture::unloadUndrawn(unsigned frames) {
+void Texture::sceneChanged() {
+    s_sceneChange = s_frame;
+}
+
+void Texture::unloadUndrawn(int frames) {
     for (auto& [path, texture] : fileTextures())
-        if (texture && s_frame - texture->_lastDrawn > frames) texture->unload();
+        if (texture && s_frame - texture->_lastDrawn >= frames) texture->unload();
 }
 
 void Texture::replace(int x, int y, int width, int height, const uint8_t* rgba) {
@@ -75,12 +100,77 @@ void Texture::replace(int x, int y, int width, int height, const uint8_t* rgba) 
     _changedTo = clean ? y + height : std::max(_changedTo, y + height);
 }
 
-void Texture::bind() {
+// --- The way to the chip
+
+bool Texture::isThere() const {
+    return _context == Canvas::context() && !_arrival;
+}
+
+bool Texture::prepare() {
     _lastDrawn = s_frame;
-    if (_context != Canvas::context())
-        upload();
-    else
-        glBindTexture(GL_TEXTURE_2D, _id);
+    if (!Canvas::context() || _file.empty() || isThere()) return true;
+    if (_arrival) return false;
+    _arrival = std::make_unique<Arrival>();
+    _arrival->unpacking =
+        Workers::begin([path = Files::get().assetPath(_file)] { return Pixels::read(path); });
+    arriving().emplace_back(this);
+    return false;
+}
+
+void Texture::receive() {
+    constexpr std::chrono::milliseconds kPart{4};  // of a frame's sixteen
+    auto start = std::chrono::steady_clock::now();
+    auto isLate = [&] { return std::chrono::steady_clock::now() - start > kPart; };
+    std::erase_if(arriving(), [&](Texture* texture) {
+        if (!texture || !texture->_arrival) return true;
+        while (!isLate() && texture->isUnpacked())
+            if (texture->sendSlice()) return true;
+        return false;
+    });
+}
+
+bool Texture::isUnpacked() const {
+    auto& unpacking = _arrival->unpacking;
+    return !unpacking.valid() || unpacking.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+// True once it was the last one.
+bool Texture::sendSlice() {
+    constexpr int kBytes = 1 << 18;
+    static constexpr uint8_t kNothing[4] = {};
+    auto& [unpacking, pixels, next, row] = *_arrival;
+    if (unpacking.valid()) {
+        pixels = unpacking.get();
+        if (pixels.levels().empty()) warnOnce("%s: the picture can't be read", _file);
+    }
+    if (_context != Canvas::context()) {
+        create();
+        next = 0;
+        row = 0;
+    }
+    glBindTexture(GL_TEXTURE_2D, _id);
+    auto& levels = pixels.levels();
+    auto [size, data] = levels.empty() ? Pixels::Level{{1, 1}, kNothing} : levels[next];
+    if (row == 0)
+        glTexImage2D(GL_TEXTURE_2D, int(next), GL_RGBA, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     nullptr);
+    int rows = std::min(size.height - row, std::max(1, kBytes / (size.width * 4)));
+    glTexSubImage2D(GL_TEXTURE_2D, int(next), 0, row, size.width, rows, GL_RGBA, GL_UNSIGNED_BYTE,
+                    data + size_t(row) * size_t(size.width) * 4);
+    row += rows;
+    if (row < size.height) return false;
+    row = 0;
+    if (++next < levels.size()) return false;
+    _arrival = nullptr;
+    return true;
+}
+
+void Texture::bind() {
+    if (!prepare())
+        while (!sendSlice()) {
+        }
+    if (_context != Canvas::context()) upload();
+    glBindTexture(GL_TEXTURE_2D, _id);
     if (_changedFrom != _changedTo) uploadChangedRows();
     if (_repeat != _repeatSet) {
         int wrap = _repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
@@ -90,34 +180,25 @@ void Texture::bind() {
     }
 }
 
-void Texture::upload() {
+void Texture::create() {
     _context = Canvas::context();
     glGenTextures(1, &_id);
     glBindTexture(GL_TEXTURE_2D, _id);
+    // Told before the first pixels come: else drivers make room for the smaller copies only later, and move
+    // all.
+    int small = _file.empty() ? GL_LINEAR : GL_LINEAR_MIPMAP_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, small);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     _repeatSet = false;
-    _changedFrom = _changedTo = 0;
+}
 
-    Pixels::Size size{_width, _height};
-    const void* pixels = _pixels.data();
-    Pixels fromFile;
-    if (!_file.empty()) {
-        fromFile = Pixels::take(_file);
-        if (!fromFile.data()) warnOnce("%s: the picture can't be read", _file);
-        size = fromFile.size();
-        pixels = fromFile.data();
-    }
-    static constexpr uint8_t kNothing[4] = {};
-    if (!pixels) size = {1, 1};
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 pixels ? pixels : kNothing);
-    if (_file.empty()) return;
-    // Art is packed for large screens: smaller copies keep it smooth on small ones.
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-    glGenerateMipmap(GL_TEXTURE_2D);
+void Texture::upload() {
+    create();
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 _pixels.empty() ? nullptr : _pixels.data());
+    _changedFrom = _changedTo = 0;
 }
 
 void Texture::uploadChangedRows() {

@@ -1,8 +1,10 @@
-// Pixels for the graphics chip. Only the size is read at first: the pixels follow when they are first drawn,
-// leave when they were not drawn for long, and come back by themselves.
+// Pixels for the graphics chip. Of a file, only the size is read at first. Its pixels follow when they are
+// first wanted: other threads unpack them, and the chip gets them in slices. They leave when they were not
+// drawn for long, and come back by themselves.
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -13,6 +15,7 @@ class Texture : public Object {
 public:
     static Ref<Texture> fromFile(const std::string& path);  // shared; null when it can't be read
     static Ref<Texture> fromPixels(int width, int height, std::vector<uint8_t> rgba);  // not premultiplied
+    Texture();
     ~Texture() override;
 
     int width() const { return _width; }
@@ -22,14 +25,24 @@ public:
     bool isRepeating() const { return _repeat; }
     void replace(int x, int y, int width, int height, const uint8_t* rgba);  // only of one made from pixels
 
+    // For a drawing to come. True once the chip has it.
+    bool prepare();
+    static void receive();  // what has been unpacked, as much as fits into a frame
+
     // Frees what was not drawn in the last so many frames and has a file to come back from.
-    static void unloadUndrawn(unsigned frames);
+    static void unloadUndrawn(int frames);
     static void countFrame();
+    static void sceneChanged();  // what only the old one showed will be freed
 
 private:
     friend class Batch;
     friend class Canvas;
-    void bind();  // for the next drawing; loads and uploads as needed
+    struct Arrival;
+    bool isThere() const;
+    bool isUnpacked() const;
+    bool sendSlice();
+    void bind();  // for the next drawing; waits for what is still on its way
+    void create();
     void upload();
     void unload();
     void uploadChangedRows();
@@ -38,6 +51,8 @@ private:
     int _width = 0, _height = 0;
     std::vector<uint8_t> _pixels;  // premultiplied; empty where the file has them
     int _changedFrom = 0, _changedTo = 0;
-    unsigned _id = 0, _context = 0, _lastDrawn = 0;
+    unsigned _id = 0, _context = 0;
+    int _lastDrawn = 0;  // or prepared
     bool _repeat = false, _repeatSet = false;
+    std::unique_ptr<Arrival> _arrival;  // while it is on its way
 };

@@ -91,29 +91,29 @@ void takeWindowEvent(int event) {
 
 // --- Pictures
 
-void draw(Scene* scene) {
-    Canvas::screen().beginFrame({0, 0, 0, 255});
+void draw(Scene* scene, bool waits) {
+    Canvas::screen().beginFrame({0, 0, 0, 255}, waits);
     if (scene) scene->visit(Canvas::screen());
 }
 
-void draw() {
+bool draw(bool waits) {
     Canvas& canvas = Canvas::screen();
     auto fading = Loop::fading();
     if (fading.scene != s_fading) {
         s_fading = fading.scene;
         s_fadingPicture = nullptr;
         if (fading.scene) {
-            draw(fading.scene);
+            draw(fading.scene, true);  // it was on the screen just now
             s_fadingPicture = canvas.copyFrame();
         }
     }
-    draw(Loop::scene());
+    draw(Loop::scene(), waits);
     if (s_fadingPicture) {
         canvas.enter({}, {255, 255, 255, uint8_t(std::lround(fading.opacity * 255))});
         canvas.picture(*s_fadingPicture, {{}, View::visibleSize()});
         canvas.leave();
     }
-    canvas.endFrame();
+    return canvas.endFrame();
 }
 }
 
@@ -233,15 +233,17 @@ void Window::onBackground(std::function<void(bool)> callback) {
     s_background = std::move(callback);
 }
 
-void Window::show() {
-    if (!s_context) return;
-    draw();
+bool Window::show() {
+    if (!s_context) return true;
+    Texture::receive();
+    if (!draw(false)) return false;
     if (!s_hidden) SDL_GL_SwapWindow(s_window);
+    return true;
 }
 
 bool Window::savePicture(const std::string& path) {
     if (!s_context) return false;
-    draw();  // what was shown is gone from the buffer
+    draw(true);  // what was shown is gone from the buffer
     auto pixels = Canvas::screen().frame();
     int width = int(View::frameSize().width), height = int(View::frameSize().height);
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4,

@@ -13,6 +13,8 @@ void close();
 
 bool takeInput();  // hands it to the next tick; false once the player closes the window
 void onBackground(std::function<void(bool away)> callback);  // inside takeInput
-void show();                                                 // draws the running scene
-bool savePicture(const std::string& path);                   // the running scene as it looks now, as PNG
+// Draws the running scene. False while some of its pictures are still on their way: then what was shown last
+// stays.
+bool show();
+bool savePicture(const std::string& path);  // the running scene as it looks now, as PNG; waits for all of it
 }

@@ -16,8 +16,6 @@ Ref<Scene> s_scene, s_next, s_fadingScene;
 std::function<Scene*()> s_makeNext;
 float s_crossFade = 0, s_fadeLeft = 0, s_fadeTime = 0;
 double s_time = 0;
-// Frames. What the old scene has not drawn for so long, the next one won't either.
-constexpr unsigned kSettled = 120;
 bool s_halted = false, s_resumed = false, s_isKept = true;
 }
 
@@ -39,7 +37,7 @@ void Loop::switchScene() {
     s_scene = next;
     next->enterStage();
     Pictures::forgetUnused();
-    Texture::unloadUndrawn(kSettled);
+    Texture::sceneChanged();
 }
 
 void Loop::tick() {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/draw/batch.h"
 #include "engine/draw/picture.h"
 #include "engine/layout/layout.h"
 #include "game/battle/field/ground.h"
@@ -61,5 +60,5 @@ void Preparation::update(float) {
     }
     int waiting = 0;
     for (auto& texture : _textures)  // also those that are there: else they would leave again
-        if (!Batch::prepare(*texture) && ++waiting == kAtOnce) return;
+        if (!texture->prepare() && ++waiting == kAtOnce) return;
 }

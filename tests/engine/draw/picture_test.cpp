@@ -1,6 +1,5 @@
 #include "engine/draw/picture.h"
 
-#include "engine/draw/batch.h"
 #include "engine/platform/window.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/sprite.h"
@@ -68,7 +67,7 @@ TEST_F(PictureTest, MayBePackedAsWebP) {
     writeText("packed.png", {std::begin(kPacked), std::end(kPacked)});
     auto picture = Pictures::get("packed.png");
     EXPECT_EQ(picture->texture->size(), Size(5, 300));
-    EXPECT_FALSE(Batch::prepare(*picture->texture));  // but the drawing waits for it
+    EXPECT_FALSE(picture->texture->prepare());  // but the drawing waits for it
     draw([&](Canvas& canvas) { canvas.picture(*picture, {0, 0, 50, 60}); });
     expect({{25, 30, kGreen}, {75, 30, kBlack}});
 }

@@ -49,7 +49,8 @@ void ScreenTest::draw(Node& node) {
 
 void ScreenTest::show() {
     LeaksAllowed theDriverKeepsSome;
-    Window::show();
+    while (!Window::show()) {
+    }
     _frame = Canvas::screen().frame();
 }
 

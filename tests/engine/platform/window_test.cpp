@@ -2,9 +2,11 @@
 
 #include <SDL.h>
 
+#include "engine/draw/pixels.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
 #include "engine/widgets/shapes.h"
+#include "engine/widgets/sprite.h"
 #include "tests/engine/draw/screen.h"
 
 class WindowTest : public ScreenTest {
@@ -33,6 +35,25 @@ TEST_F(WindowTest, FadesFromOneSceneToTheNext) {
     for (int i = 0; i < 15; ++i) Loop::tick();
     show();
     expect({{50, 30, kBlue}});
+}
+
+TEST_F(WindowTest, KeepsThePictureUntilTheNextIsWhole) {
+    Loop::switchTo(colored(kRed));
+    Loop::tick();
+    show();
+    writePicture("large.png", 200, 120, [](int, int) { return kBlue; });
+    auto* next = colored(kGreen);
+    next->addChild(Sprite::create("large.png"));
+    next->children().back()->setPosition({50, 30});
+    Loop::switchTo(next);
+    Loop::tick();
+    EXPECT_FALSE(Window::show());
+    show();
+    expect({{50, 30, kBlue}});
+    Texture::unloadUndrawn(0);
+    std::string saved = Files::get().ownFolder() + "saved.png";
+    EXPECT_TRUE(Window::savePicture(saved));  // this one waits
+    EXPECT_EQ(Pixels::read(saved).levels()[0].data[2], 255);
 }
 
 TEST_F(WindowTest, HandsTheMouseOnInDesignUnits) {
