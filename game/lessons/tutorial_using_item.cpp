@@ -5,6 +5,7 @@
 #include "game/battle/spells/gp_item_list.h"
 #include "game/battle/spells/item_effect.h"
 #include "game/battle/tutorial_task.h"
+#include "game/battle/units/hero.h"
 #include "game/core/data_json.h"
 #include "game/lessons/tutorial_hand.h"
 
