@@ -9,7 +9,9 @@
 #include "game/core/utils.h"
 
 void cAILogic::load(std::string_view actions) {
+    constexpr size_t kMost = 1000;  // nobody's fingers are faster
     for (std::string_view text : cUtils::cut(actions, "|")) {
+        if (_records.size() == kMost) break;
         cTrackingDrop action;
         if (action.load(std::string(text)) && action.isPlayable()) _records.push_back(std::move(action));
     }

@@ -13,25 +13,22 @@ void cEffectCountDown::playCountDown(bool withShow) {
     constexpr int kFirst = 10;
     if (!_action) return;
     _count = kFirst;
-    showNumber();
+    showNumber(_count);
     owner()->setVisible(true);
-    _action->addFrameEndCallFunc(kNumberGone, "change_num", [this] {
-        --_count;
-        showNumber();
-    });
+    _action->addFrameEndCallFunc(kNumberGone, "change_num", [this] { showNumber(_count - 1); });
     if (withShow)
         _action->playActionNoLoop("show", [this] { playNumber(); });
     else
         playNumber();
 }
 
-void cEffectCountDown::showNumber() {
-    if (_icon) _icon->setPicture(format("game_play/ui_purr/game_play/%d.png", _count));
+void cEffectCountDown::showNumber(int number) {
+    if (_icon) _icon->setPicture(format("game_play/ui_purr/game_play/%d.png", number));
 }
 
 void cEffectCountDown::playNumber() {
     _action->playActionNoLoop("count_down", [this] {
-        if (_count > 0) return playNumber();
+        if (--_count > 0) return playNumber();
         if (_isMatchOverNext) return playMatchOver();
         owner()->setVisible(false);
     });

@@ -17,10 +17,10 @@ public:
     bool _isMatchOverNext = false;  // once it has counted
 
 private:
-    void showNumber();
+    void showNumber(int number);
     void playNumber();  // and all that follow
 
     Weak<cNodeAction> _action;
     Weak<Node> _icon;
-    int _count = 10;
+    int _count = 0;  // the number that plays
 };

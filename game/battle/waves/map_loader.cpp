@@ -48,6 +48,7 @@ bool cMapLoader::loadMap(cGameStats& stats) {
         loadSpawnCustom();
         _maxEnemy = balance->getMaxEnemyEndless();
     }
+    _mapConfig.load(_mapDataCustom->at("map_configs"));  // without one, the last map's rules end here
 
     if (_isEndless) {
         _enemySpawn = std::make_unique<cEnemyEndlessSpawn>();
@@ -68,8 +69,6 @@ bool cMapLoader::loadMap(cGameStats& stats) {
 void cMapLoader::loadSpawnCustom() {
     _mapDataCustom = &cDataJson::getJson(json_spawn_endless).at(_gameStats->getStage()->getMapUrl());
     _isEndless = _mapDataCustom->toString("map_type") == "endless";
-    if (const ulo::Json& configs = _mapDataCustom->at("map_configs"); configs.exists())
-        _mapConfig.load(configs);
 }
 
 cRollerConveyor* cMapLoader::createRollerConveyor() {

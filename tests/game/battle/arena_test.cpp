@@ -3,6 +3,7 @@
 #include "game/battle/arena/ai_logic.h"
 #include "game/battle/arena/ai_tracking.h"
 #include "game/battle/arena/dialog_pvp_end_game.h"
+#include "game/battle/arena/effect_count_down.h"
 #include "game/battle/arena/pvp_process.h"
 #include "game/battle/arena/pvp_time_left.h"
 #include "game/battle/cards/card_level.h"
@@ -21,6 +22,7 @@
 #include "game/screens/arena/dialog_search_pvp.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/node_action.h"
 #include "tests/game/battle/battle_run.h"
 
 class Arena : public BattleRun {
@@ -115,6 +117,13 @@ TEST_F(Arena, GrowsFiercerUntilTimeIsUp) {
     EXPECT_FALSE(view().isEndGame());
     runTo(362);
     EXPECT_EQ(view().getGameStats().getEndGameState(), cGameView::TIME_OUT);
+}
+
+TEST_F(Arena, CountsDownOnAnyLayout) {
+    auto digits = makeRef<Node>();
+    digits->addComponent(cNodeAction::create());
+    digits->obtain<cEffectCountDown>()->playCountDown(false);
+    EXPECT_FALSE(digits->isVisible());
 }
 
 TEST_F(Arena, IsFoughtAgainstAnybodysSaves) {

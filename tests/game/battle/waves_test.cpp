@@ -2,6 +2,7 @@
 #include <set>
 
 #include "engine/widgets/text.h"
+#include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/waves/enemy_spawn.h"
 #include "game/battle/waves/map_loader.h"
@@ -101,6 +102,15 @@ TEST_F(Waves, OfTheTableHaveSeveralLineUps) {
     EXPECT_EQ(lineUps, (std::set<std::string>{"AB", "F"}));
     EXPECT_EQ(waves.getListWave(4).size(), 1u);
     EXPECT_TRUE(waves.getListWave(9).empty());
+}
+
+TEST_F(Waves, BringTheRulesOfTheirOwnMap) {
+    ulo::Json config;
+    config.LoadData(R"({"level_merge": 3, "merge_difference": false})");
+    cMapConfig().load(config);
+    begin(1);
+    EXPECT_EQ(cCardGenerate::_limitLevelMerge, 5);
+    EXPECT_TRUE(cCardGenerate::_isEnableMergeDifference);
 }
 
 TEST_F(Waves, HaveAMapForEveryStage) {
