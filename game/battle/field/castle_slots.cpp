@@ -1,5 +1,4 @@
-// The units that come with the castle: they stand where they belong, and can be neither dragged nor hit. Only
-// those up on the opponent's castle can be fought.
+// The units that come with the castle: they stand where they belong, and can be neither dragged nor hit.
 #include "engine/base/text.h"
 #include "game/battle/behaviours/state_machine_behavior.h"
 #include "game/battle/field/hero_factory.h"
@@ -29,15 +28,13 @@ void cGameView::addSlotCaslte() {
             std::string army = getArmyCastle(team, slot);
             cHero* unit = army.empty() ? nullptr : _heroFactory->addHeroTeam({army, team});
             if (!unit) continue;
-            bool isOnCastle = unit->getArmyData()->getData().toBoolean("castle_stand");
-            bool isSafe = team == 0 || !isOnCastle;
-            unit->setSubState(cHero::SUB_UNTOUCHABLE, isSafe);
-            for (int state : {cHero::SUB_NO_SELECT, cHero::SUB_CASTLE_SPIRIT}) unit->setSubState(state, true);
+            for (int state : {cHero::SUB_UNTOUCHABLE, cHero::SUB_NO_SELECT, cHero::SUB_CASTLE_SPIRIT})
+                unit->setSubState(state, true);
             if (Node* grade = unit->getNodeStatus()->find("iconGrade")) grade->setVisible(false);
-            unit->getBarBlood()->setVisibleBloodSpirit(isSafe);
+            unit->getBarBlood()->setVisibleBloodSpirit(true);
             if (team == 1) unit->turnLeft();
             placeOnField(*unit);
-            if (isOnCastle) unit->addUpStar(place++);
+            if (unit->getArmyData()->getData().toBoolean("castle_stand")) unit->addUpStar(place++);
         }
     }
 }

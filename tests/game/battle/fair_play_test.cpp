@@ -98,7 +98,7 @@ TEST_F(FairPlay, ARecordMayNotDoWhatNobodyCan) {
     cHero* onCastle = view().getTeam(1).getHeroAtIdx(0);
     ASSERT_TRUE(onCastle);
     EXPECT_GT(onCastle->position().x, view()._rectGame.maxX() / 2) << "it stands on its own castle";
-    EXPECT_TRUE(onCastle->isCanTarget());
+    EXPECT_FALSE(onCastle->isCanTarget()) << "no more than the player's";
     onCastle->destroy();
 
     auto play = [](const std::string& record) {
