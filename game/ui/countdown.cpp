@@ -6,6 +6,11 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 
+std::string daysText(int days) {
+    return days == 1 ? cText::getText(text_main, "txt_one_day")
+                     : format(cText::getText(text_main, "txt_day_param"), days);
+}
+
 void Countdown::run(Text* label, std::function<int()> secondsLeft, std::function<void()> over,
                     const std::string& before, bool inDays) {
     auto* countdown = make<Countdown>(std::move(secondsLeft), std::move(over), before, inDays);
@@ -35,8 +40,7 @@ double Countdown::step(double seconds) {
 
 std::string Countdown::words(int seconds) const {
     constexpr int kDay = 86400;
-    if (_inDays && seconds >= kDay)
-        return _before + format(cText::getText(text_main, "txt_day_param"), seconds / kDay);
+    if (_inDays && seconds >= kDay) return _before + daysText(seconds / kDay);
     return _before + cUtils::FormatTime(seconds, true);
 }
 

@@ -8,6 +8,8 @@
 
 class Text;
 
+std::string daysText(int days);  // "1 day"
+
 class Countdown : public Action {
 public:
     // Asks `secondsLeft` each second, so the label is right also after a time in the background, or when the

@@ -20,6 +20,7 @@
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
 
 static constexpr const char *kPoints = "rank_score", *kBestPoints = "best_rank_score",
@@ -172,8 +173,7 @@ void cPvPUser::setSecondLeft(int seconds) {
 std::string cPvPUser::getSeasonEnd() const {
     int days = getSeasonLeft();
     if (days == -1) return "???";
-    return days == 0 ? cText::getText(text_main, "txt_ended")
-                     : format(cText::getText(text_main, "txt_day_param"), days);
+    return days == 0 ? cText::getText(text_main, "txt_ended") : daysText(days);
 }
 
 bool cPvPUser::isSeasonEndSoon() const {

@@ -1,11 +1,11 @@
 #include "game/screens/arena/arena_pass_buy.h"
 
-#include "engine/base/text.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/screens.h"
+#include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 #include "game/ui/widget_touch_state.h"
@@ -26,7 +26,6 @@ void cArenaPassBuy::onAdd() {
 void cArenaPassBuy::load() {
     const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
     setPartText(owner(), "root/time/lblTime",
-                player.isBattlePass()
-                    ? format(cText::getText(text_main, "txt_day_param"), player.getPassDaysLeft())
-                    : cText::getText(text_main, "txt_buy_now"));
+                player.isBattlePass() ? daysText(player.getPassDaysLeft())
+                                      : cText::getText(text_main, "txt_buy_now"));
 }

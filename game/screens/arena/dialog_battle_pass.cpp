@@ -1,6 +1,5 @@
 #include "game/screens/arena/dialog_battle_pass.h"
 
-#include "engine/base/text.h"
 #include "game/core/event_names.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -9,6 +8,7 @@
 #include "game/rules/screens.h"
 #include "game/rules/shop/sale.h"
 #include "game/screens/arena/dialog_win_gift.h"
+#include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 
 bool cDialogBattlePass::isWanted() {
@@ -28,9 +28,7 @@ void cDialogBattlePass::onEnter() {
     setPartText(getUI(), "root/lblTitleSub",
                 isOwned ? cText::getText(text_ui, "dialog_special_endin")
                         : cText::getText(text_main, "txt_subscription"));
-    setPartText(getUI(), "root/lblEndIn",
-                format(cText::getText(text_main, "txt_day_param"),
-                       isOwned ? player.getPassDaysLeft() : cPvPUser::kPassDays));
+    setPartText(getUI(), "root/lblEndIn", daysText(isOwned ? player.getPassDaysLeft() : cPvPUser::kPassDays));
     addInfo("root/btnInfo", "nodes/battle_pass_rule.csb");
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [] { cPvPUser::getPassSale().close(); });

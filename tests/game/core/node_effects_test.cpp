@@ -80,7 +80,8 @@ TEST_F(ScreenFit, ANewPulseReplacesTheOneBefore) {
 TEST_F(ScreenFit, ATimeLeftOfDaysIsShownInDays) {
     cSingleton<cText>::DeleteInstance();
     given.files["text/text.xml"] =
-        R"(<params><text id="txt_end_in" eng="In "/><text id="txt_day_param" eng="%d days"/></params>)";
+        R"(<params><text id="txt_end_in" eng="In "/><text id="txt_day_param" eng="%d days"/>)"
+        R"(<text id="txt_one_day" eng="1 day"/></params>)";
     Clock::setUnixTime(1'800'000'000);
     auto* label = add<Text>();
     cGameUtils::runEffectTimeLeft(label, 86399, note("never"));
@@ -88,7 +89,7 @@ TEST_F(ScreenFit, ATimeLeftOfDaysIsShownInDays) {
     EXPECT_EQ(label->text(), "In 23:59:59");
     cGameUtils::runEffectTimeLeft(label, 86400, note("never"));
     ticks(90);
-    EXPECT_EQ(label->text(), "In 1 days");
+    EXPECT_EQ(label->text(), "In 1 day");
     cGameUtils::runEffectTimeLeft2(label, -5, note("over"));
     ticks(3);
     EXPECT_EQ(label->text(), "00:00");
