@@ -12,6 +12,7 @@
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/lobby/user_exp_com.h"
+#include "game/ui/dialogs/dialog.h"
 #include "game/ui/fly_obj_effect.h"
 
 static constexpr int kMostIcons = 10;
@@ -41,21 +42,27 @@ void sLobby::updateEffectGiftPoint() {
     if (place) runEffectGiftPoint(place->worldPosition(), gained, true);
 }
 
-// The map shows the arena then.
-void sLobby::updateEffectRankPoint() {
+// What lies over the map is seen first.
+static void flyRankPoints(sLobby* lobby, Node* badge) {
+    if (!cDialog::_dialogList.empty())
+        return lobby->after(0.1f, "rank points", [=] { flyRankPoints(lobby, badge); });
     constexpr int kPointsOfIcon = 3;
     auto* player = cSingleton<cPvPUser>::GetInstance();
     int before = std::exchange(player->_pointsBeforeWin, -1), gained = player->getRankPoint() - before;
-    auto* map = getUI()->find<ScrollView>("scroll_location");
-    if (before == -1 || !map) return;
-    map->jumpToPercentHorizontal(100);
-    Node* badge = map->find("location_0/pvp/node_arena/rank_label");
-    auto* label = badge ? badge->component<cRankLabel>(cRankLabel::COMPONENT_NAME) : nullptr;
-    if (!label || gained <= 0) return;
-    label->runActionUpdate(before);
+    if (gained <= 0) return;
+    badge->obtain<cRankLabel>()->runActionUpdate(before);
     int icons = std::min((gained + kPointsOfIcon - 1) / kPointsOfIcon, kMostIcons);
-    cFlyObjEffect::create(this, "pvp/icon_ranked_point.png", 0.3f)
+    cFlyObjEffect::create(lobby, "pvp/icon_ranked_point.png", 0.3f)
         ->generateNodes(icons, cUtils::getCenterPos(), badge->worldPosition(), true);
+}
+
+// The map shows the arena then.
+void sLobby::updateEffectRankPoint() {
+    auto* map = getUI()->find<ScrollView>("scroll_location");
+    Node* badge = map ? map->find("location_0/pvp/node_arena/rank_label") : nullptr;
+    if (!badge || cSingleton<cPvPUser>::GetInstance()->_pointsBeforeWin == -1) return;
+    map->jumpToPercentHorizontal(100);
+    after(0, "rank points", [=, this] { flyRankPoints(this, badge); });
 }
 
 void sLobby::updateEffectLevelPoint() {

@@ -6,6 +6,7 @@
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/arena/dialog_rank_gift.h"
+#include "game/screens/arena/dialog_rank_up.h"
 #include "game/screens/arena/dialog_season_end.h"
 #include "game/screens/arena/dialog_win_gift.h"
 #include "game/screens/arena/rank_label.h"
@@ -121,7 +122,11 @@ TEST_F(ArenaGifts, ForRankPointsAreAnnouncedOnTheMap) {
 TEST_F(ArenaGifts, PointsWonFlyToTheMapOnce) {
     arena().updateRankScore(37);
     arena()._pointsBeforeWin = 30;
+    arena()._previousLeague = 1;
     backToLobby();
+    EXPECT_EQ(arena()._pointsBeforeWin, 30) << "the new league is celebrated first";
+    closeAll<cDialogRankUp>();
+    wait(0.5);
     EXPECT_EQ(text(arenaOnMap(), "rank_label/lblPoint"), "30");
     EXPECT_GT(ui()->find<ScrollView>("scroll_location")->percentHorizontal(), 99);
     wait(3.5);
