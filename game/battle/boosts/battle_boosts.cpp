@@ -79,7 +79,8 @@ void BattleBoosts::leave() {
 }
 
 void BattleBoosts::charge() {
-    cBoostSystem::resetTimePlayed(std::exchange(_played, 0.f));
+    float played = std::exchange(_played, 0.f);
+    if (hasBoosts(_view)) cBoostSystem::resetTimePlayed(played);
 }
 
 void BattleBoosts::showWind(bool isFast) {
@@ -102,7 +103,8 @@ static std::string drawIdleBoost() {
 void BattleBoosts::offer() {
     std::string boost = _view.isPVPMode() ? "" : drawIdleBoost();
     if (boost.empty()) return;
-    charge();  // the new one has had no part in it
+    charge();                          // the new one has had no part in it
+    if (_badges) _badges->stopTime();  // none runs out while the player decides
     auto* dialog = cDialogBuySpeed::create();
     cDialog::addToScene(dialog);
     dialog->hideBuy();
@@ -112,10 +114,12 @@ void BattleBoosts::offer() {
         if (!battle) return;
         if (cCastle* castle = battle->getTeam(0).getCastle())
             castle->setHealth(float(castle->getMaxHealth()));
+    };
+    dialog->_callBackClose = [this, battle = Weak(&_view)] {
+        if (!battle) return;
+        _played = 0;
         show();
+        start();
     };
-    dialog->_callBackExit = [this, battle = Weak(&_view)] {
-        if (battle) _played = 0;  // nor do boosts run out while the player decides
-        qmxAdReward::showInterstitialAd();
-    };
+    dialog->_callBackExit = [] { qmxAdReward::showInterstitialAd(); };
 }

@@ -68,13 +68,16 @@ void cListBoostStatusNode::addBadge(const cItemBoost& boost) {
     _badges.push_back(badge);
     _listItems->addChild(looks->owner());
     looks->playActionContinue("show", "high_light");
+    if (_isCounting) badge->playTime();
 }
 
 void cListBoostStatusNode::playTime() {
+    _isCounting = true;
     for (cBoostNodeStatus* badge : _badges) badge->playTime();
 }
 
 void cListBoostStatusNode::stopTime() {
+    _isCounting = false;
     for (cBoostNodeStatus* badge : _badges) badge->stopTime();
 }
 

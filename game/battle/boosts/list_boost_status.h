@@ -17,8 +17,8 @@ public:
     cListBoostStatusNode() { setName(COMPONENT_NAME); }
     void onAdd() override;  // hidden
 
-    void refesh();    // the badges stand still
-    void playTime();  // they count down; at the end of one its boost ends
+    void refesh();
+    void playTime();  // the badges count down, also new ones; at the end of one its boost ends
     void stopTime();
     void setDesc(int index);  // tells for a while what that boost does
 
@@ -29,4 +29,5 @@ private:
     std::vector<cBoostNodeStatus*> _badges;  // live with their nodes in _listItems
     Weak<Node> _listItems;
     Weak<cNodeAction> _detail;
+    bool _isCounting = false;
 };

@@ -99,6 +99,7 @@ static void refuseFullArmy() {
     counter->run(act::sequence({act::delay(kQuick), act::scaleTo(kQuick, 1.2f), act::scaleTo(0.25f, 1)}),
                  kBump);
     cGameUtils::showRefusal(cText::getText(text_main, "txt_max_army_size"));
+    battle().skipWave();  // who goes on with a full army is ready, too
 }
 
 cHero* CardOnField::place(const cCardLevel& card, Vec2 point) {

@@ -104,13 +104,14 @@ bool cHeroBarList::castSpell(Vec2 point) {
     qmxSDKv2::logEvent("spell_usage", "spell_name;" + id);
     int outcome = id == cCardGenerate::RANDOM_SPELL ? cCardGenerate::getTypeRandomSpell() : -1;
     if (outcome == cCardGenerate::TO_SPELL && cCardGenerate::isSpellOut()) outcome = cCardGenerate::TO_ARMY;
-    cCardGenerate::spellPlayed(id);
     if (outcome == cCardGenerate::TO_SPELL) {
+        cCardGenerate::spellPlayed(id);
         revealSpell();
         return false;
     }
     Vec2 target = battle().convertToGameSpace(point);
     _dragCard->endDrag([id, target, outcome, cost = slot(_slotSelected).getManaCost()] {
+        cCardGenerate::spellPlayed(id);  // the card dealt in its place doesn't count for the next one's turn
         if (outcome < 0)
             cItemIG(id).usingItem(target);
         else

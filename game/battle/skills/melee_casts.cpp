@@ -13,7 +13,8 @@
 // --- Blow after blow
 
 bool cSkillBlows::isReadyFor(const cHero* target) const {
-    return isActive() && target && !target->isHeartObj() && hero()->getAnim()->isVisible();
+    return isActive() && target && !target->isHeartObj() && hero()->getAnim()->isVisible() &&
+           !getFrames().empty();
 }
 
 bool cSkillBlows::begin(cHero* target) {

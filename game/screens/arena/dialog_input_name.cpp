@@ -44,9 +44,15 @@ void cDialogInputName::updateNameDefault(bool renew) {
     if (_fieldName) _fieldName->setValue(name);
 }
 
+// Others will read it: without blanks around it, and without colour marks.
+static std::string cleaned(std::string name) {
+    std::erase(name, '#');
+    size_t first = name.find_first_not_of(' ');
+    return first == name.npos ? "" : name.substr(first, name.find_last_not_of(' ') - first + 1);
+}
+
 std::string cDialogInputName::typedName() const {
-    std::string name = _fieldName ? _fieldName->value() : "";
-    if (name.find_first_not_of(' ') == name.npos) name.clear();
+    std::string name = _fieldName ? cleaned(_fieldName->value()) : "";
     if (name.empty()) cGameUtils::showRefusal(cText::getText(text_main, "txt_input_your_name"));
     return name;
 }

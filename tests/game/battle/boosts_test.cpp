@@ -26,6 +26,14 @@ protected:
                std::to_string(cBoostSystem::getLevelBoost(id));
     }
     static size_t badges() { return view().getNodeUI()->find("list_boost/list_items")->children().size(); }
+    static std::string timeOnBadge() {
+        return view()
+            .getNodeUI()
+            ->find("list_boost/list_items")
+            ->children()[0]
+            ->find<Text>("lblTime")
+            ->text();
+    }
     static cPowerUp& power() { return *cSingleton<cPowerUp>::GetInstance(); }
     static int speed() { return int(view().getGameSpeed()); }
     static cDialogBuySpeed* offer() { return cDialog::find<cDialogBuySpeed>(); }
@@ -70,6 +78,10 @@ TEST_F(Boosts, WorkWhereThePlayerFightsTheUndead) {
     view().endGame(cGameView::LOST, true);
     wait(3);
     EXPECT_EQ(state("boost_hp"), "1000 s at 2") << "the arena takes no time off";
+    begin(1, cStage::SPECIAL_MAP);  // a challenge
+    wait(5);
+    view().endGame(cGameView::LOST, true);
+    EXPECT_EQ(state("boost_hp"), "1000 s at 2") << "nor does a challenge";
 }
 
 TEST_F(Boosts, EndInTheMiddleOfABattle) {
@@ -81,8 +93,10 @@ TEST_F(Boosts, EndInTheMiddleOfABattle) {
     EXPECT_EQ(state("boost_hp"), "0 s at 0");
     EXPECT_NEAR(cBoostSystem::getBoostTimeLeft("boost_atk"), 470, 2);
     EXPECT_EQ(power().getHP(), 0);
-    EXPECT_EQ(badges(), 1u);
+    ASSERT_EQ(badges(), 1u);
+    std::string left = timeOnBadge();
     wait(10);
+    EXPECT_NE(timeOnBadge(), left) << "the others go on";
     view().endGame(cGameView::LOST, true);
     wait(3);
     EXPECT_NEAR(cBoostSystem::getBoostTimeLeft("boost_atk"), 460, 4) << "charged once";

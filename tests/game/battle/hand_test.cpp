@@ -197,6 +197,23 @@ TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
     EXPECT_TRUE(hand().onTouchBegin(slot(0).getPosSlot()));
 }
 
+TEST_F(Hand, WaitsForTheNextSpellOnceTheLastHasStruck) {
+    begin(20);  // its cards are drawn
+    cSingleton<cUserItem>::GetInstance()->addItemUsing(0, "item_frozen");
+    cCardGenerate::loadArmyBasic();
+    auto cardsToSpell = [] {
+        int count = 0;
+        for (std::string id; id != "item_frozen"; count += id != cCardGenerate::RANDOM_SPELL)
+            id = cCardGenerate::generateCard().id;
+        return count;
+    };
+    EXPECT_EQ(cardsToSpell(), 5);
+    putSpell(0, "item_frozen");
+    dragToField(0, {400, 150});
+    wait(1);
+    EXPECT_EQ(cardsToSpell(), 5);
+}
+
 TEST_F(Hand, TheBinTakesSpellsToo) {
     putSpell(0, "item_frozen");
     float mana = view().getManaBar()->getCurMana();
