@@ -66,6 +66,7 @@ void cBuyMoreCard::setNoneBuy() {
 // --- For gold
 
 bool cBuyMoreCard::buySlot() {
+    if (!_freeBuy && _prices->size() == 0) return false;  // nothing is for sale
     if (!player().isGoldAvail(_price)) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold"));
         return false;

@@ -56,13 +56,14 @@ static const ulo::Json& rules() {
 // --- What the player takes along
 
 static void addFixedCards() {
+    constexpr int kStars = 5;
     const cStage* stage = battle().getStage();
     if (stage->getModeGame() != cStage::CAMPAIGN) return;
     std::string key = format("stage_%d_%d", stage->getLocation(), stage->getLevel() + 1);
     for (const ulo::Json& card : cDataJson::getJson(json_game_init).at("fixed_card").at(key)) {
         auto parts = cUtils::split(card.toString(), ":");
         if (parts.size() != 2) continue;
-        s_deck.fixed.emplace_back().setHeroCard(parts[0], std::max(cUtils::toInt(parts[1], 1), 1));
+        s_deck.fixed.emplace_back().setHeroCard(parts[0], std::clamp(cUtils::toInt(parts[1], 1), 1, kStars));
     }
 }
 

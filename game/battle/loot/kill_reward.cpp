@@ -82,7 +82,7 @@ static bool dropGift(const cHero& dead) {
         *(gift = &tracker()._giftEndGame) = battle().getWeaponGiftEndGame();
     else if (progress >= 56 && tracker()._giftMidGame.empty())
         *(gift = &tracker()._giftMidGame) = battle().getGiftMidGame();
-    if (!gift || gift->empty()) return false;
+    if (!gift || !cUnitContent(*gift).getIsValid()) return false;
     auto* lying = drop(*gift, dead.position());
     if (isBoss) lying->collect();
     return true;
