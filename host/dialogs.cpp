@@ -92,6 +92,7 @@ static void openOffer() {
 
 // As if the battle had brought this.
 static cGameStats& wonBattle() {
+    if (!cGameView::_gameViewInstance) fail("only a battle has this dialog: begin one first");
     cGameStats& stats = battle().getGameStats();
     Settlement& paid = stats._settlement;
     paid.gold = 140;
