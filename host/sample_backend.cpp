@@ -103,12 +103,18 @@ static std::string field(const Form& form, const char* name) {
     return found == form.end() ? "" : found->second;
 }
 
+// An address alone opens no save: others know it, too.
+static bool isSignedIn(const Form& form) {
+    return !field(form, "email_id").empty() && !field(form, "token").empty();
+}
+
 static std::string savedCopy(const std::string& account, Settings& notes) {
     return "{" + member("state", "login") + member("user_id", notes.text("owner_" + account, "")) +
            "\"data_base\":" + quoted(notes.text("save_" + account, "")) + "}";
 }
 
 static std::string syncAccount(const Form& form, Settings& notes) {
+    if (!isSignedIn(form)) return "";
     std::string account = field(form, "email_id"), player = field(form, "user_id");
     std::string owner = notes.text("owner_" + account, "");
     if (!owner.empty() && owner != player) return savedCopy(account, notes);
@@ -124,7 +130,7 @@ static std::string syncAccount(const Form& form, Settings& notes) {
 }
 
 static std::string loadAccount(const Form& form, Settings& notes) {
-    return savedCopy(field(form, "email_id"), notes);
+    return isSignedIn(form) ? savedCopy(field(form, "email_id"), notes) : "";
 }
 
 // --- The arena
