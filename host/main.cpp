@@ -6,11 +6,11 @@
 #include "engine/platform/window.h"
 #include "engine/scene/loop.h"
 #include "engine/services/files.h"
-#include "engine/services/scripted_bridge.h"
 #include "game/rules/server/http_server.h"
 #include "host/options.h"
 #include "host/run.h"
 #include "host/sample_backend.h"
+#include "host/sample_sdk.h"
 #include "host/script.h"
 
 static void showWithoutDisplay() {
@@ -24,8 +24,7 @@ int main(int count, char** words) {
     Options options = readOptions(count, words);
     Files::setFolders(options.assets, options.profile);
 
-    ScriptedBridge sdk;  // a computer has none, and counts as online
-    sdk.answer("org/qmxSDK/qmxSDK", "isNetworkConnected", "()Z", true);
+    SampleSdk sdk(!options.offline);
     Replace<Bridge> sdkInPlace(sdk);
     SampleBackend backend(options.profile);
     SampleBackend::_mood = options.serverMood;

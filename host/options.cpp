@@ -15,7 +15,7 @@ stays open after the last one; without a window the program ends there.
 
   --size 1600x960      pixels of the window (800x480)
   --headless           no window, and as fast as possible
-  --offline            without the sample server
+  --offline            without the sample server, ads and purchases
   --server MOOD        lets it be slow, silent or wrong
   --profile FOLDER     where the player's saves lie (~/.tabbykeep)
   --fresh              forgets them first
