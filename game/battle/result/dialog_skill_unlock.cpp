@@ -12,7 +12,7 @@
 void cDialogSkillUnlock::onEnter() {
     cDialog::onEnter();
     cSound::playSFX("sounds/popup.mp3");
-    onPressAlways("root/btnNext", [this] { next(); });
+    onPress("root/btnNext", [this] { next(); });
     auto animate = [this](const char* part, const char* url) -> cNodeAction* {
         Node* node = getUI()->find(part);
         if (!node) return nullptr;

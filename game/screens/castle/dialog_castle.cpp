@@ -173,6 +173,7 @@ void cDialogCastle::selectArmy(int index) {
     const cArmyData* army = armies().getArmy(_cards->children()[size_t(index)]->name());
     if (!army || !army->isUnlocked()) return;
     int open = castle().getSlotUnlock(), place = 0;
+    if (open == 0) return;
     while (place < open && !castle().getArmySel(place).empty()) ++place;
     castle().setArmy(place < open ? place : 0, army->getId());
 }

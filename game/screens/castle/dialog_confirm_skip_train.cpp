@@ -8,10 +8,7 @@
 void cDialogConfirmSkipTrain::onEnter() {
     cDialog::onEnter();
     setZ(9999);
-    onPressAlways("root/btnClose", [this] {
-        if (_callBackClose) _callBackClose();
-        hide();
-    });
+    onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { confirm(); });
     show();
     cUtils::autoAlignment(this);

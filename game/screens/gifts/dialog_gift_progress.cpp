@@ -7,6 +7,7 @@
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
 
 bool cDialogGiftProgress::isWanted() {
     int points = cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
@@ -23,6 +24,7 @@ void cDialogGiftProgress::onEnter() {
         place->addComponent(gift);
         _progressGift = gift;
         if (auto* touch = place->find<Widget>("touch")) touch->setTouchable(false);
+        hideParts(place, {"btn_info"});
     }
     onPress("root/btnCancel", [this] { hide(); });
     onPress("root/btnConfirm", [this] {

@@ -86,3 +86,17 @@ TEST_F(AfterBattle, SeveralRewardsStandInOneRowOrTwo) {
         summary->close();
     }
 }
+
+TEST_F(AfterBattle, NoNewTalentIsTappedAwayUnseen) {
+    begin(1);
+    std::string shown;
+    auto* dialog = cDialog::createDialog<cDialogSkillUnlock>();
+    dialog->setListTalent({"talent_sword_crit", "talent_tank_stun"});
+    for (int taps = 0; taps < 3; ++taps) {
+        click(dialog->getUI(), "root/btnNext");
+        wait(taps == 0 ? 1 : 0);
+        shown += dialog->getUI()->find<Text>("root/skill/skill_detail/lblName")->text() + ", ";
+    }
+    EXPECT_EQ(shown, "Heavy blow, Thunder strike, Thunder strike, ");
+    EXPECT_TRUE(dialog->isHiding());
+}
