@@ -266,8 +266,7 @@ static void openDialog(Words words) {
 static std::string names() {
     std::string all;
     for (const Dialog& dialog : kDialogs) all += std::string(dialog.name) + ", ";
-    for (const cLobbyPage& page : cLobbyPage::all())
-        if (page.open) all += std::string(page.name) + ", ";
+    for (const cLobbyPage& page : cLobbyPage::all()) all += std::string(page.name) + ", ";
     all.resize(all.size() - 2);
     return all;
 }

@@ -21,7 +21,7 @@ static int marked(const char* key) {
 static bool isGiftDue() {
     return marked("ShowTutGetGift") == 0 && !cDialogDailyBonus::isOver() &&
            cGameUtils::getSecondDailyGiftRefesh() <= 0 &&
-           cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_daily_reward, true);
+           cSingleton<cUnlockFeature>::GetInstance()->isNews(feature_daily_reward);
 }
 
 static bool isSkillDue() {

@@ -42,18 +42,81 @@ static void showForge() {
     cDialog::createDialog<cDialogBlackSmith>()->setTab(kind);
 }
 
+// The places of the lobby in the order in which they are announced, then what lies behind them.
+using enum cLobbyPage::Where;
 static constexpr int ALWAYS = cLobbyPage::ALWAYS;
 static constexpr std::array kPages{
-    cLobbyPage{"arena", feature_pvp, &cPvPBtn::enter},
-    cLobbyPage{"army", feature_upgrade_skill, &show<cDialogArmyList>},
-    cLobbyPage{"bag", ALWAYS, &show<cDialogInventory>},
+    cLobbyPage{
+        "boosts", feature_boost, &show<cDialogBoostItem>, {SIDE, "boost_node"}, {"ShowTutBoost"}, {"boosts"}},
+    cLobbyPage{"spells",
+               feature_item_ig,
+               &show<cDialogSkills>,
+               {TAB, "btnSpell"},
+               {"ShowTutGetSpell", "txt_spells", "ui/spell_big.png"},
+               {"spells", "ShowTutSpell"}},
+    cLobbyPage{"forge",
+               feature_forging,
+               &show<cDialogBlackSmith>,
+               {TAB, "btnForg"},
+               {"ShowTutGetForge", "txt_forge", "map/blacksmith.png"},
+               {"forge", "ShowTutForge"}},
+    cLobbyPage{"shop",
+               feature_shop,
+               &cDialogShopItem::open,
+               {TAB, "btnShop"},
+               {"ShowTutGetShop", "txt_shop", "ui/cart_big.png"},
+               {"shop"}},
+    cLobbyPage{"wheel",
+               feature_wheel,
+               &show<cDialogWheel>,
+               {MAP, "wheel"},
+               {"ShowTutGetWheel", "txt_lucky_wheel", "map/wheel.png"}},
+    cLobbyPage{"arena",
+               feature_pvp,
+               &cPvPBtn::enter,
+               {MAP, "pvp/node_arena"},
+               {"ShowTutGetArena", "txt_arena", "map/arena.png"}},
+    cLobbyPage{"expeditions",
+               feature_raid,
+               &show<cDialogRaid>,
+               {MAP, "air_ship"},
+               {"UNLOCK_RAID", "txt_expeditions", "map/airship.png", true}},
+    cLobbyPage{"endless",
+               feature_endless_mode,
+               &cGameUtils::playEndlessMode,
+               {MAP, "location_endless/location_0"},
+               {"UNLOCK_ENDLESS_MODE", "txt_endless", "map/tower.png", true}},
+    cLobbyPage{"challenges",
+               feature_challenge,
+               &show<cDialogQuest>,
+               {TAB, "btnChallenge"},
+               {"UNLOCK_CHALLENGE", "txt_challenges", "ui/skull_big.png"}},
+    cLobbyPage{"castle",
+               feature_castle,
+               &show<cDialogCastle>,
+               {TAB, "btnCastle"},
+               {"UNLOCK_CASTLE", "txt_castle", "game_play/castle/player.png"}},
+    cLobbyPage{"training",
+               feature_barrack,
+               &show<cDialogTraining>,
+               {MAP, "training"},
+               {"ShowTutBarrack", "txt_training", "map/training.png"},
+               {"training", "StartShowTutBarrack"}},
+    cLobbyPage{"salesman",
+               feature_black_market,
+               &show<cDialogBlackMarket>,
+               {MAP, "black_market"},
+               {"UNLOCK_BLACK_MARKET", "txt_market", "map/salesman/cart.png"}},
+    cLobbyPage{"season",
+               feature_event_season,
+               &show<cDialogEventSeason>,
+               {MAP, "xmas"},
+               {"UNLOCK_EVENT_SEASON", "txt_event", "map/event_tree.png"}},
+    cLobbyPage{"army", feature_upgrade_skill, &show<cDialogArmyList>, {TAB, "btnTalent"}},
+    cLobbyPage{"bag", ALWAYS, &show<cDialogInventory>, {TAB, "btnInventory"}},
+    cLobbyPage{"quests", ALWAYS, &show<cDialogDailyQuest>, {TAB, "btnQuest"}},
+
     cLobbyPage{"battle_items", ALWAYS, &show<cDialogBag>},
-    cLobbyPage{"boosts", feature_boost, &show<cDialogBoostItem>},
-    cLobbyPage{"castle", feature_castle, &show<cDialogCastle>},
-    cLobbyPage{"challenges", feature_challenge, &show<cDialogQuest>},
-    cLobbyPage{"endless", feature_endless_mode, &cGameUtils::playEndlessMode},
-    cLobbyPage{"expeditions", feature_raid, &show<cDialogRaid>},
-    cLobbyPage{"forge", feature_forging, &show<cDialogBlackSmith>},
     cLobbyPage{"forge_body", feature_forging, &showForge<equip_body>},
     cLobbyPage{"forge_gem", feature_forging, &showForge<equip_rune>},
     cLobbyPage{"forge_head", feature_forging, &showForge<equip_head>},
@@ -61,15 +124,8 @@ static constexpr std::array kPages{
     cLobbyPage{"forge_weapon", feature_forging, &showForge<equip_weapon>},
     cLobbyPage{"levels", ALWAYS, &show<cDialogArmyLevel>},
     cLobbyPage{"pass", ALWAYS, &show<cDialogBattlePass>},
-    cLobbyPage{"quests", ALWAYS, &show<cDialogDailyQuest>},
     cLobbyPage{"ranks", feature_pvp, &show<cDialogRankGift>},
-    cLobbyPage{"salesman", feature_black_market, &show<cDialogBlackMarket>},
-    cLobbyPage{"season", feature_event_season, &show<cDialogEventSeason>},
-    cLobbyPage{"shop", feature_shop, &cDialogShopItem::open},
-    cLobbyPage{"spells", feature_item_ig, &show<cDialogSkills>},
     cLobbyPage{"stages", ALWAYS, &show<cDialogLevelSelect>},
-    cLobbyPage{"training", feature_barrack, &show<cDialogTraining>},
-    cLobbyPage{"wheel", feature_wheel, &show<cDialogWheel>},
     cLobbyPage{"wins", feature_pvp, &show<cDialogWinGift>},
 };
 
@@ -91,17 +147,12 @@ static const cUnlockFeature& features() {
     return *cSingleton<cUnlockFeature>::GetInstance();
 }
 
-static bool isReached(int feature) {
-    return feature == ALWAYS || features().isUnlocked(feature);
-}
-
 bool cLobbyPage::isOpen() const {
-    return open && isReached(feature);
+    return feature == ALWAYS || features().isUnlocked(feature);
 }
 
 // Players count stages from 1.
 std::string cLobbyPage::getOpening() const {
-    if (isReached(feature)) return cText::getText(text_ui, "coming_soon");
     return format(cText::getText(text_ui, "stage"), features().getLevelUnlock(feature) + 1);
 }
 
@@ -110,7 +161,6 @@ void cLobbyPage::enter() const {
         LobbyLesson::checkDoneTask(TASK_WAY_TAKEN);
         return open();
     }
-    if (isReached(feature)) return cGameUtils::showRefusal(getOpening());
     int stage = features().getLevelUnlock(feature) + 1;
     cGameUtils::showRefusal(format(cText::getText(text_main, "txt_unlock_at_stage"), stage));
 }

@@ -42,8 +42,8 @@ public:
     static void runEffectDiamondReduce(int amount, int icon, Vec2 position);  // over the running scene
     static Node* createHandMove(Vec2 from, Vec2 to, float scale);  // shows how to drag, again and again
 
-    // --- Time left: a label that counts down, in days while there are some, and calls back at the end. A wait
-    // that can be asked itself is shown by Countdown.
+    // --- Time left: a label that counts down, in days while there are some, and calls back at the end. A
+    // wait that can be asked itself is shown by Countdown.
     static void runEffectTimeLeft(Text* label, int seconds,
                                   std::function<void()> callback = {});  // "End in "
     static void runEffectTimeLeft2(Text* label, int seconds, std::function<void()> callback = {});
@@ -65,7 +65,7 @@ public:
 
     // --- The game and its server
     static void checkInternet();            // logs in when there is a network and it has not happened yet
-    static void checkCheatTimeServer();     // reloads after a long time away, or a jump of the device's clock
+    static bool checkCheatTimeServer();     // reloads after a long time away, or a jump of the device's clock
     static int getCurTimeServer();          // the server's game time; the device's until the login
     static int getSecondDailyGiftRefesh();  // until the next daily gift; 0 when it is ready
     static bool checkIsBanned();            // tells the player, too

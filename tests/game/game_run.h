@@ -25,7 +25,6 @@
 #include "game/rules/server/http_server.h"
 #include "game/screens/arena/dialog_battle_pass.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
-#include "game/screens/lobby/dialog_unlock_mode.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/shop/dialog_chest_free.h"
 #include "game/screens/shop/dialog_special.h"
@@ -90,6 +89,10 @@ public:
 
 class GameRun : public testing::Test {
 protected:
+    // The lessons that come to every player.
+    static constexpr const char* LEARNT =
+        "ShowTutGetGift:1;ShowTutGetQuest:1;ShowTutPlayCampaign:1;ShowTutUpgradeSkill:1;ShowTutGetChest:1;";
+
     GameRun() {
         DroppedAtReload::dropAll();  // what tests without a run have left
         Clock::setSteadySeconds(0);
@@ -99,6 +102,7 @@ protected:
         cDialogChestFree::_isShowedChestFree = cDialogChestFree::_isShowedChestArmy = true;
         cDialogSpecial::_isShowed = true;
         cDialogBattlePass::_isShowed = true;
+        settings.setText("db_misc", LEARNT);
     }
     ~GameRun() override {
         Loop::reset();
@@ -123,8 +127,8 @@ protected:
         ASSERT_EQ(wait(5), "sLogo sSplashScreen sLobby");
         closeNews();
     }
-    static void closeNews() {  // of what the campaign has just opened
-        while (auto* news = cDialog::find<cDialogUnlockMode>()) news->close();
+    void closeNews() {  // one brings the next
+        for (; !cDialog::_dialogList.empty(); wait(0.05)) cDialog::_dialogList.back()->close();
     }
 
     // Lets time pass, and names the scenes that came.

@@ -16,7 +16,7 @@ void BattleOffer::onEnter() {
     cDialog::onEnter();
     qmxAdReward::showAdBanner();
     if (auto* battle = cGameView::_gameViewInstance) battle->setPause(true, cGameView::Pause::OFFER);
-    setZ(9999);
+    setZ(OVER_WALLET);
     _txtContinue = getUI()->find<Text>("txtContinue");
     onPress("bg", [this] {
         bool isSeen = !_txtContinue || _txtContinue->isVisible();

@@ -20,7 +20,7 @@ static constexpr int kTabs = 3, kRows = 6;
 void cDialogStatistical::onEnter() {
     cDialog::onEnter();
     qmxAdReward::hideAdBanner();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPress("bg", [this] { hide(); });
     cUtils::autoAlignment(this);
     show();

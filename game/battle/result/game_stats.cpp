@@ -98,6 +98,7 @@ void cGameStats::markNewFeatures(int stagesWon) const {
     auto* features = cSingleton<cUnlockFeature>::GetInstance();
     auto* misc = cDataBase::getTable(db_misc);
     auto isNew = [&](int feature) { return features->getLevelUnlock(feature) == stagesWon; };
+    features->keepCount(stagesWon - 1);
     if (isNew(feature_endless_mode)) misc->setInt("UNLOCK_ENDLESS_MODE", 1);
     if (isNew(feature_raid)) misc->setInt("UNLOCK_RAID", 1);
     if (isNew(feature_pvp)) misc->setInt("UNLOCK_PVP", 1);

@@ -1,7 +1,9 @@
 #include "game/rules/campaign/unlock_feature.h"
 
 #include <array>
+#include <limits>
 
+#include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/location_map.h"
@@ -45,6 +47,18 @@ bool cUnlockFeature::isUnlocked(const std::string& name, bool exact) const {
     int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
     int opens = getLevelUnlock(name);
     return exact ? stage == opens : stage >= opens;
+}
+
+static constexpr const char* kCountedFrom = "news_from";  // in db_misc
+
+bool cUnlockFeature::isNews(int feature) const {
+    int counted = cDataBase::getTable(db_misc)->getInt(kCountedFrom, std::numeric_limits<int>::max());
+    return isUnlocked(feature, true) || (isUnlocked(feature) && getLevelUnlock(feature) >= counted);
+}
+
+void cUnlockFeature::keepCount(int stagesWon) {
+    auto* misc = cDataBase::getTable(db_misc);
+    misc->setInt(kCountedFrom, misc->getInt(kCountedFrom, stagesWon));
 }
 
 int cUnlockFeature::getLevelUnlock(int feature) const {

@@ -43,6 +43,10 @@ public:
     // `exact`: only on the very stage that opens it.
     bool isUnlocked(int feature, bool exact = false) const;
     bool isUnlocked(const std::string& name, bool exact = false) const;
+    // It has just opened: at this stage, or at one that was won while somebody kept count. Old saves have no
+    // such count, so that they don't hear of all at once.
+    bool isNews(int feature) const;
+    static void keepCount(int stagesWon);  // from now on, unless it runs already
     int getLevelUnlock(int feature) const;
     int getLevelUnlock(const std::string& name) const;  // 0 when it is open from the start
 

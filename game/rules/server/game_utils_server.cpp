@@ -18,11 +18,13 @@ void cGameUtils::checkInternet() {
     if (qmxSDKv2::isNetworkConnected()) cSingleton<cGameConfig>::GetInstance()->checkLoad();
 }
 
-void cGameUtils::checkCheatTimeServer() {
+bool cGameUtils::checkCheatTimeServer() {
     constexpr int kMostAway = 1800;  // seconds
-    if (qmxSDKv2::getRemoteInt("enable_check_cheat", 1) == 0) return;
+    if (qmxSDKv2::getRemoteInt("enable_check_cheat", 1) == 0) return false;
     int away = cSingleton<cUserProfiler>::GetInstance()->getTimeLocalInterrupt();
-    if (away != 0 && std::abs(cUtils::getCurTime() - away) > kMostAway) reloadGame();
+    bool isLong = away != 0 && std::abs(cUtils::getCurTime() - away) > kMostAway;
+    if (isLong) reloadGame();
+    return isLong;
 }
 
 int cGameUtils::getCurTimeServer() {

@@ -18,7 +18,7 @@ bool cDialogBattlePass::isWanted() {
 void cDialogBattlePass::onEnter() {
     cDialog::onEnter();
     _isShowed = true;
-    setZ(9999);
+    setZ(OVER_WALLET);
     const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
     bool isOwned = player.isBattlePass();
     showPart(getUI(), "root/btnBuyed", isOwned);

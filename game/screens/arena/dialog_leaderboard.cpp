@@ -30,7 +30,7 @@ static cLeaderboard& boards() {
 
 void cDialogLeaderboard::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPress("bg", [this] { hide(); });
     onPressAlways("btnCancel", [this] { hide(); });
     cNodeAction::playEffect(getUI()->find("root/board/node_wait"), "nodes/node_waiting.csb", "idle");

@@ -14,7 +14,7 @@ static const cArmyListData& armies() {
 
 void cDialogPvP::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     int slot = 0;
     for (const char* armyClass : HERO_CLASSES) setArmySlot(slot++, armies().getArmyUsing(armyClass));
     onPressAlways("root/btnClose", [this] { hide(); });

@@ -6,7 +6,7 @@
 
 void cDialogRankUp::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPress("bg", [this] { hide(); });
     if (Node* prompt = getUI()->find("txtContinue")) {
         prompt->setVisible(false);

@@ -13,7 +13,7 @@
 void cDialogSearchPvP::onEnter() {
     constexpr float kShown = 3;
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     cNodeAction::playEffect(getUI()->find("root/icon_search"), "dialogs/pvp/searching.csb", "idle");
     getActionUI()->playActionLoop("idle");
     onPressAlways("btn_cancel", [this] {

@@ -18,7 +18,7 @@ static cPvPUser& player() {
 
 void cDialogSeasonEnd::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     player().setShowedEndSoon();
     setPartText(getUI(), "root/lblTitle",
                 format(cText::getText(text_main, "txt_season_end_soon"), player().getCurSeason()));
@@ -35,7 +35,7 @@ void cDialogSeasonEnd::onEnter() {
 
 void DialogSeasonOver::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     setPartText(getUI(), "root/ribbon/lblTitle",
                 format(cText::getText(text_main, "txt_season_over"), player().getSeasonOver()));
     setPartText(getUI(), "root/lblDesc",

@@ -12,7 +12,7 @@
 
 void cDialogSkipTier::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     Node* root = getUI()->find("root");
     cWinGift::drawTier(root, "lblTier", kWinGifts.getReached() + 1);
     if (Node* button = root->find("btnConfirm"))
@@ -32,7 +32,7 @@ void cDialogSkipTier::buy() {
 
 void cDialogUnlockTier::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     cWinGift::drawTier(getUI()->find("tier"), "lblTier", kWinGifts.getReached());
     cUtils::autoAlignment(this);
     cSound::playSFX("sounds/sfx_level_up.mp3");

@@ -11,16 +11,19 @@
 #include "game/ui/layout_parts.h"
 
 bool cDialogArmyLevelUp::openNext() {
-    if (cArmyData::_listArmyLevelUp.empty()) return false;
+    auto& waiting = cArmyData::_listArmyLevelUp;
+    if (waiting.empty()) return false;
     if (find<cDialogArmyLevelUp>()) return true;
-    createDialog<cDialogArmyLevelUp>()->loadArmy(cArmyData::_listArmyLevelUp.front());
+    std::string id = waiting.front();
+    waiting.erase(waiting.begin());
+    createDialog<cDialogArmyLevelUp>()->loadArmy(id);
     return true;
 }
 
 void cDialogArmyLevelUp::onEnter() {
     cDialog::onEnter();
     setAround({.banner = true});
-    setZ(9999);
+    setZ(OVER_WALLET);
     if (auto* button = getUI()->find<Widget>("root/btnClose")) button->onClick([this] { leave(); });
     if (Node* root = getUI()->find("root")) root->obtain<cAttributePanel>()->_isForUpgrades = true;
     cUtils::autoAlignment(this);
@@ -53,8 +56,6 @@ void cDialogArmyLevelUp::loadInfosAttribute() {
 void cDialogArmyLevelUp::leave() {
     if (isMoving()) return;
     cSound::playClick();
-    auto& waiting = cArmyData::_listArmyLevelUp;
-    if (!waiting.empty()) waiting.erase(waiting.begin());
     hide();
     if (openNext()) return;
     cSingleton<cUserNotify>::GetInstance()->checkNotify();

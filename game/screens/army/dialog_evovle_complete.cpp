@@ -7,7 +7,7 @@
 
 void cDialogEvovleComplete::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPressAlways("bg", [this] {
         if (!getActionUI()->isPlaying("show")) hide();
     });

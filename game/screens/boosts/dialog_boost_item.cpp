@@ -16,7 +16,7 @@ void cDialogBoostItem::onEnter() {
     setAround({.banner = true});
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_item_boost]);
-    setZ(9999);
+    setZ(OVER_WALLET);
     if (Node* place = getUI()->find("boost_detail")) _detail = place->obtain<cBoostDetail>();
     for (const char* path : {"bg", "root/btnBack"}) onPress(path, [this] { hide(); });
     cUtils::autoAlignment(this);

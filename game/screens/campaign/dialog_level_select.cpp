@@ -35,7 +35,7 @@ static int stagesWon(int location) {
 
 void cDialogLevelSelect::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPress("root/btnBack", [this] { hide(); });
     for (int map = 1; map <= kLocations; ++map)
         if (auto* button = getUI()->find<Widget>(format("root/list_map/map_%d", map)))

@@ -16,7 +16,7 @@
 
 void cDialogArmyCastleInfo::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     show();
     cUtils::autoAlignment(this);
     onPress("btnBack", [this] { hide(); });

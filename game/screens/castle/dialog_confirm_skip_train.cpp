@@ -7,7 +7,7 @@
 
 void cDialogConfirmSkipTrain::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { confirm(); });
     show();

@@ -24,7 +24,7 @@
 void cDialogTraining::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_training]);
-    setZ(9999);
+    setZ(OVER_WALLET);
     show();
     cUtils::autoAlignment(this);
     onPress("btnBack", [this] { hide(); });

@@ -9,7 +9,7 @@
 
 void cDialogConfirmMerge::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPressAlways("root/btnCancel", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { confirm(); });
     show();

@@ -12,7 +12,7 @@
 void cDialogGemComplete::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(format(SCREEN_NAME[screen_rune_merge], "Success!"));
-    setZ(9999);
+    setZ(OVER_WALLET);
     _callBackShow = [this] { getActionUI()->playActionLoop("idle"); };
     onPressAlways("bg", [this] {
         if (!getActionUI()->isPlaying("show")) hide();

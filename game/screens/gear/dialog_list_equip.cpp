@@ -15,7 +15,7 @@
 
 void cDialogListEquip::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPressAlways("root/btnClose", [this] { hide(); });
     cUtils::autoAlignment(this);
     show();

@@ -40,7 +40,8 @@ bool cDialogDailyBonus::isWanted() {
 
 void cDialogDailyBonus::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    _isAutoShow = false;
+    setZ(OVER_WALLET);
     setAround({.banner = true});
     addDays();
     onPress("bg", [this] { leave(); });

@@ -12,7 +12,7 @@ public:
 
     static bool isOver();                   // all have been taken
     static bool isWanted();                 // a gift waits, and the lobby may say so by itself
-    inline static bool _isAutoShow = true;  // until the first visit of a run ends
+    inline static bool _isAutoShow = true;  // until it has been seen in this run
 
     bool init() { return cDialog::init("dialogs/dialog_daily_bonus.csb"); }
     void onEnter() override;

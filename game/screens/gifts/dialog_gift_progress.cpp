@@ -2,23 +2,21 @@
 
 #include "engine/widgets/widget.h"
 #include "game/core/utils.h"
-#include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
-bool cDialogGiftProgress::isWanted() {
+bool cDialogGiftProgress::isWanted(int gained) {
     int points = cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
-    int gained = cSingleton<cLocationMap>::GetInstance()->_winPoints,
-        most = cGameUtils::getPointRequireGift();
+    int most = cGameUtils::getPointRequireGift();
     return gained > 0 && points >= most && points - gained < most;
 }
 
 void cDialogGiftProgress::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     if (Node* place = getUI()->find("root/gift_progress")) {
         auto* gift = make<cProgressGift>();
         place->addComponent(gift);

@@ -8,7 +8,7 @@ class cProgressGift;
 
 class cDialogGiftProgress : public cDialog {
 public:
-    static bool isWanted();
+    static bool isWanted(int gained);  // these points have filled it
 
     bool init() { return cDialog::init("dialogs/dialog_gift_progress.csb"); }
     void onEnter() override;

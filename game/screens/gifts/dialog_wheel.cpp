@@ -38,7 +38,7 @@ static T* attach(Node* place, T* component) {
 
 void cDialogWheel::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     addPurses();
     addWheel();
     addButtons();

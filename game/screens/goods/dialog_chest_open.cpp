@@ -29,7 +29,7 @@ void cDialogChestOpen::showChest(const std::string& picture) {
 
 void cDialogChestOpen::onEnter() {
     cDialogRewards::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     _chestAction = attach("chest", "nodes/chest_2.csb");
     _particleTouch = getUI()->find<Particles>("chest/particle_touch");
     if (_particleTouch) _particleTouch->stop();

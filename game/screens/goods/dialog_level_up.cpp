@@ -18,7 +18,7 @@ void cDialogLevelUp::onEnter() {
     constexpr const char* kShuffle = "sounds/zeb_sfx_challenge_shuffle.mp3";
     cDialog::onEnter();
     cGameUtils::vibrate(0.05f);
-    setZ(9999);
+    setZ(OVER_WALLET);
     Node* prompt = getUI()->find("lblContinue");
     if (prompt) prompt->setVisible(false);
     cUtils::autoAlignment(this);

@@ -10,7 +10,7 @@
 
 void cDialogNewUnit::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     cSound::playSFX("sounds/zeb_sfx_lobby_box_open_card_hero.mp3");
 }
 

@@ -22,7 +22,7 @@ static constexpr float kNextIcon = 0.25f;  // seconds
 
 void cSummaryGifts::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     showPart(getUI(), "txtContinue", false);
     if (auto* background = getUI()->find<Widget>("bg")) background->onClick([this] { leave(); });
     _callBackShow = [this] {

@@ -52,28 +52,31 @@ static Notice forgeNotice() {
     return {0, cSingleton<cListEquipment>::GetInstance()->isNotifyEquip()};
 }
 
+struct TabNotice {
+    std::string_view page;
+    Notice (*get)();
+};
+constexpr std::array kNotices{
+    TabNotice{"army", &armyNotice},    TabNotice{"castle", &castleNotice}, TabNotice{"forge", &forgeNotice},
+    TabNotice{"quests", &questNotice}, TabNotice{"shop", &shopNotice},     TabNotice{"spells", &bagNotice},
+};
+
 // --- The tabs
 
-struct Tab {
-    std::string_view button;
-    std::string_view page;
-    Notice (*notice)();
-};
-constexpr std::array kTabs{
-    Tab{"btnSpell", "spells", &bagNotice},      Tab{"btnTalent", "army", &armyNotice},
-    Tab{"btnShop", "shop", &shopNotice},        Tab{"btnCastle", "castle", &castleNotice},
-    Tab{"btnChallenge", "challenges", nullptr}, Tab{"btnForg", "forge", &forgeNotice},
-    Tab{"btnQuest", "quests", &questNotice},    Tab{"btnInventory", "bag", nullptr},
-};
+Node* cBotBar::find(std::string_view page) const {
+    return owner()->find(cLobbyPage::get(page).place.node);
+}
 
 void cBotBar::onAdd() {
-    for (const Tab& tab : kTabs) {
-        Node* button = owner()->find(tab.button);
-        if (!button) continue;
-        if (auto* touch = button->find<Widget>("bg"))
-            touch->onClick([&tab] {
+    for (const cLobbyPage& page : cLobbyPage::all()) {
+        Node* tab = page.place.where == cLobbyPage::TAB ? find(page.name) : nullptr;
+        if (!tab) continue;
+        _tabs.push_back(&page);
+        if (auto* touch = tab->find<Widget>("bg"))
+            touch->onClick([tab, &page] {
                 cSound::playClick();
-                cLobbyPage::get(tab.page).enter();
+                if (Node* mark = tab->child("ic_new"); mark && page.isOpen()) mark->setVisible(false);
+                page.enter();
             });
     }
     updateStates();
@@ -82,27 +85,25 @@ void cBotBar::onAdd() {
 }
 
 Widget* cBotBar::getTab(std::string_view page) const {
-    auto tab = std::ranges::find(kTabs, page, &Tab::page);
-    bool isThere = tab != kTabs.end() && cLobbyPage::get(page).isOpen();
-    return isThere ? owner()->find<Widget>(std::string(tab->button) + "/bg") : nullptr;
+    Node* tab = cLobbyPage::get(page).isOpen() ? find(page) : nullptr;
+    return tab ? tab->find<Widget>("bg") : nullptr;
 }
 
 // Where the server wants locked tabs gone, the first one stays as a riddle.
-static void showLock(Node* button, bool isLocked, bool isFirst) {
+static void showLock(Node* tab, bool isLocked) {
     bool isRemoved = isLocked && cGameUtils::isRemovedWhenLock();
-    button->setVisible(!isRemoved || isFirst);
-    showPart(button, "lock", isLocked && !isRemoved);
-    if (Node* icon = button->find("ic")) cUtils::setBright(icon, !isLocked);
-    if (Node* title = showPart(button, "lblTitle", !isRemoved)) title->setOpacity(isLocked ? 150 : 255);
-    if (isFirst) showPart(button, "question", isRemoved);
+    bool isFirst = tab == tab->parent()->children().front();
+    tab->setVisible(!isRemoved || isFirst);
+    showPart(tab, "lock", isLocked && !isRemoved);
+    if (Node* icon = tab->find("ic")) cUtils::setBright(icon, !isLocked);
+    if (Node* title = showPart(tab, "lblTitle", !isRemoved)) title->setOpacity(isLocked ? 150 : 255);
+    if (isFirst) showPart(tab, "question", isRemoved);
 }
 
 void cBotBar::updateStates() {
-    for (const Tab& tab : kTabs) {
-        Node* button = owner()->find(tab.button);
-        if (!button) continue;
-        showLock(button, !cLobbyPage::get(tab.page).isOpen(), &tab == kTabs.data());
-        checkNotify(tab.button);
+    for (const cLobbyPage* page : _tabs) {
+        showLock(find(page->name), !page->isOpen());
+        checkNotify(page->name);
     }
     arrange();
 }
@@ -116,9 +117,10 @@ void cBotBar::arrange() {
         if (tab->isVisible()) tab->setX(kEnd - kStep * float(--after));
 }
 
-void cBotBar::checkNotify(std::string_view button) {
-    const Tab& tab =
-        *std::find_if(kTabs.begin(), kTabs.end(), [=](auto& row) { return row.button == button; });
-    Notice notice = tab.notice && cLobbyPage::get(tab.page).isOpen() ? tab.notice() : Notice{};
-    showBadge(owner()->find(std::string(button) + "/notify"), notice.count, notice.isNew);
+void cBotBar::checkNotify(std::string_view page) {
+    auto row = std::ranges::find(kNotices, page, &TabNotice::page);
+    Node* tab = find(page);
+    if (!tab || row == kNotices.end()) return;
+    Notice notice = cLobbyPage::get(page).isOpen() ? row->get() : Notice{};
+    showBadge(tab->find("notify"), notice.count, notice.isNew);
 }

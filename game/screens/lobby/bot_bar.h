@@ -3,11 +3,13 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
 #include "game/core/data_listener.h"
 #include "game/ui/node_action.h"
 
 class Widget;
+struct cLobbyPage;
 
 class cBotBar : public Component, public cDataListener {
 public:
@@ -16,17 +18,20 @@ public:
     Widget* getTab(std::string_view page) const;  // that opens it; null while it is locked
 
     // Badges, for who has changed what they tell.
-    void checkNotifyArmy() { checkNotify("btnTalent"); }
-    void checkNotifyBag() { checkNotify("btnSpell"); }
-    void checkNotifyCastle() { checkNotify("btnCastle"); }
-    void checkNotifyShop() { checkNotify("btnShop"); }
-    void checkNotifyDailyQuest() { checkNotify("btnQuest"); }  // also of achievements
-    void checkNotifyForge() { checkNotify("btnForg"); }
+    void checkNotifyArmy() { checkNotify("army"); }
+    void checkNotifyBag() { checkNotify("spells"); }
+    void checkNotifyCastle() { checkNotify("castle"); }
+    void checkNotifyShop() { checkNotify("shop"); }
+    void checkNotifyDailyQuest() { checkNotify("quests"); }  // also of achievements
+    void checkNotifyForge() { checkNotify("forge"); }
 
     void onAdd() override;
     void onExit() override { cDataListener::onExit(); }
 
 private:
-    void checkNotify(std::string_view button);
+    Node* find(std::string_view page) const;
+    void checkNotify(std::string_view page);
     void arrange();
+
+    std::vector<const cLobbyPage*> _tabs;
 };

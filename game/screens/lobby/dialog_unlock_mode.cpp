@@ -10,7 +10,7 @@
 
 void cDialogUnlockMode::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     cSound::playSFX("sounds/sfx_level_up.mp3");
     onPressAlways("bg", [this] { leave(); });
     hideParts(getUI(), {"txtContinue"});

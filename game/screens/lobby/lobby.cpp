@@ -25,28 +25,20 @@
 #include "game/rules/shop/special_offer.h"
 #include "game/rules/shop/store_orders.h"
 #include "game/screens/arena/arena_pass_buy.h"
-#include "game/screens/arena/dialog_battle_pass.h"
 #include "game/screens/arena/dialog_leaderboard.h"
-#include "game/screens/arena/dialog_rank_up.h"
-#include "game/screens/arena/dialog_season_end.h"
 #include "game/screens/arena/win_label.h"
 #include "game/screens/boosts/boost_button.h"
 #include "game/screens/gifts/ads_lobby.h"
 #include "game/screens/gifts/chest_info_popup.h"
 #include "game/screens/gifts/daily_gift_button.h"
-#include "game/screens/gifts/dialog_daily_bonus.h"
-#include "game/screens/gifts/dialog_gift_progress.h"
 #include "game/screens/gifts/progress_gift.h"
-#include "game/screens/goods/dialog_level_up.h"
 #include "game/screens/lobby/bot_bar.h"
 #include "game/screens/lobby/location_map_ui.h"
 #include "game/screens/lobby/place_title.h"
 #include "game/screens/lobby/setting_node.h"
 #include "game/screens/lobby/user_exp_com.h"
 #include "game/screens/quests/dialog_quest.h"
-#include "game/screens/settings/dialog_rate.h"
 #include "game/screens/settings/dialog_setting.h"
-#include "game/screens/shop/dialog_chest_free.h"
 #include "game/screens/shop/dialog_special.h"
 #include "game/screens/shop/dialog_special_ads.h"
 #include "game/screens/shop/top_bar.h"
@@ -58,6 +50,7 @@
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
 sLobby* sLobby::getInstance() {
@@ -89,6 +82,7 @@ bool sLobby::init() {
 }
 
 void sLobby::onEnter() {
+    if (cGameUtils::checkCheatTimeServer()) return;  // the next visit gets all that waits
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
     refreshRules();
     checkSyncAccount();
@@ -101,16 +95,7 @@ void sLobby::onEnter() {
     updateEffectLevelPoint();
     updateEffectRankPoint();
     onBackKey([this] { return askToLeave(); });
-    listen(event_notify, [this](const Event& event) {
-        if (event.text == notify_tutorial) checkShowNewFeature();
-        if (event.text == notify_shop) {
-            checkSkipAdsSpecial();
-            checkLobbySpecial();
-        }
-        if (!_botBar) return;
-        if (event.text == notify_shop) _botBar->checkNotifyShop();
-        if (event.text == notify_castle) _botBar->checkNotifyCastle();
-    });
+    listen(event_notify, [this](const Event& event) { hear(event.text); });
     listen(event_army_unlocked, [this](const Event&) { checkLobbySpecial(); });
     cSound::playMusic("musics/bgm_lobby.mp3", true);
     cGameUtils::checkIsBanned();
@@ -118,7 +103,19 @@ void sLobby::onEnter() {
     if (_ads) _ads->checkAds();
     checkPushNotify();
     if (std::exchange(_defaultDialog, NONE) == CHALLENGES) cDialog::createDialog<cDialogQuest>();
-    showNews();
+    welcome();
+}
+
+void sLobby::hear(std::string_view news) {
+    if (news == notify_tutorial) checkTutorial();
+    if (news == notify_tutorial_exp) LobbyLesson::start("levels");
+    if (news == notify_tutorial_campaign) LobbyLesson::start("campaign");
+    if (news == notify_shop) {
+        checkSkipAdsSpecial();
+        checkLobbySpecial();
+        if (_botBar) _botBar->checkNotifyShop();
+    }
+    if (news == notify_castle && _botBar) _botBar->checkNotifyCastle();
 }
 
 // Before anything shows what they say.
@@ -129,7 +126,6 @@ void sLobby::refreshRules() {
     cSingleton<cAchievementSystem>::GetInstance()->checkAchievement();
     cSingleton<cQuestSystem>::GetInstance()->checkQuest();
     cSingleton<cUserProfiler>::GetInstance()->getBlackMarket()->checkLoad();
-    cGameUtils::checkCheatTimeServer();
 }
 
 // --- What stands around the map
@@ -232,6 +228,10 @@ void sLobby::checkLobbySpecial() {
 void sLobby::onDialogs(bool isSceneShown, bool isWalletShown) {
     getUI()->setVisible(isSceneShown);
     if (_topBar) _topBar->owner()->setVisible(isWalletShown);
+    if (cDialog::_dialogList.empty())  // for now: the next one may be on its way
+        Loop::post([self = Weak(this)] {
+            if (self && self->isRunning()) self->checkTutorial();
+        });
 }
 
 // --- The map
@@ -258,44 +258,6 @@ Node* sLobby::getLocationEndless() const {
 }
 
 // --- The rest of a visit
-
-// One at a time.
-void sLobby::showNews() {
-    if (updateLeageUp()) return;
-    auto* level = cSingleton<cUserLevel>::GetInstance();
-    auto* arena = cSingleton<cPvPUser>::GetInstance();
-    if (level->getIsUserLevelUp()) {
-        level->setIsUserLevelUp(false);
-        cDialog::createDialog<cDialogLevelUp>();
-    } else if (cDialogDailyBonus::isWanted()) {
-        cDialog::createDialog<cDialogDailyBonus>();
-    } else if (cDialogRate::isWanted()) {
-        cDialog::createDialog<cDialogRate>();
-    } else if (arena->getSeasonOver() != 0) {
-        cDialog::createDialog<DialogSeasonOver>();
-    } else if (arena->isSeasonEndSoon()) {
-        cDialog::createDialog<cDialogSeasonEnd>();
-    } else if (cDialogGiftProgress::isWanted()) {
-        int& gain = cSingleton<cLocationMap>::GetInstance()->_winPoints;
-        cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(std::exchange(gain, 0));
-    } else if (!checkShowNewFeature() && !cDialog::find<cDialogQuest>() && cDialogBattlePass::isWanted()) {
-        cDialog::createDialog<cDialogBattlePass>();
-    } else if (cDialog::_dialogList.empty() && cDialogChestFree::isWanted()) {
-        cDialog::createDialog<cDialogChestFree>();
-    } else if (cDialog::_dialogList.empty() && cDialogSpecial::isWanted()) {
-        cDialog::createDialog<cDialogSpecial>();
-    }
-    cDialogDailyBonus::_isAutoShow = false;
-}
-
-bool sLobby::updateLeageUp() {
-    auto* player = cSingleton<cPvPUser>::GetInstance();
-    int league = player->getRankLeague(), before = player->_previousLeague;
-    if (before == -1 || before == league) return false;
-    player->_previousLeague = league;
-    cDialog::createDialog<cDialogRankUp>()->playRankEffect(before, league);
-    return true;
-}
 
 bool sLobby::askToLeave() {
     auto* dialog = cDialogConfirm::create();

@@ -14,6 +14,7 @@ class cLocationMapUI;
 class cProgressGift;
 class cTopBar;
 class cUserExpCom;
+struct cLobbyPage;
 
 class sLobby : public sScene {
 public:
@@ -44,22 +45,25 @@ public:
     void runEffectGiftPoint(Vec2 start, int count, bool isFromMap);
     void runEffectLevelPoint(Vec2 start, int count);
 
-    bool checkShowNewFeature();              // cats with a new level, else what the campaign has opened
-    void pointAt(const std::string& place);  // on the map, or a tab: bot_bar/btnCastle
+    bool checkTutorial();                  // the next piece of news, if there is any; see lobby_news.cpp
+    void pointAt(const cLobbyPage& page);  // at its place
 
-    void checkLobbySpecial();                     // the button of the packs, while there are any
-    void checkSkipAdsSpecial();                   // an offer has come, or has been taken
-    void checkPushNotify();                       // plans reminders
-    void checkSyncAccount();                      // sends the save to the server
+    void checkLobbySpecial();    // the button of the packs, while there are any
+    void checkSkipAdsSpecial();  // an offer has come, or has been taken
+    void checkPushNotify();      // plans reminders
+    void checkSyncAccount();     // sends the save to the server
     void onDialogs(bool isSceneShown, bool isWalletShown) override;
+
+    int _giftPointsGained = 0;  // in the last battle, while the player has not seen them
 
     inline static int _lastSyncAccount = 0;  // game time
     enum DefaultDialog { NONE = -1, CHALLENGES };
     inline static int _defaultDialog = NONE;  // opens when the player comes back
 
 private:
-    void showNews();
-    bool updateLeageUp();  // shows a change of the arena's league, once
+    void hear(std::string_view news);
+    void welcome();
+    void lightUp(Node* place, Vec2 middle, float after);
     void refreshRules();
     void addBars();
     void wireButton(const std::string& name, std::function<void()> open);
@@ -74,4 +78,5 @@ private:
     Weak<cCheckSCrollEnable> _scrollGuard;
     Weak<cAdsLobby> _ads;
     Weak<cDailyGiftButton> _dailyGift;
+    Weak<Node> _light;  // on what has been announced
 };

@@ -33,11 +33,12 @@ void sLobby::runEffectLevelPoint(Vec2 start, int count) {
 
 // Points that have filled the bar don't fly: cDialogGiftProgress shows them.
 void sLobby::updateEffectGiftPoint() {
-    if (cDialogGiftProgress::isWanted()) return;
     auto* map = cSingleton<cLocationMap>::GetInstance();
     int source = std::exchange(map->_winSource, cLocationMap::NOTHING);
-    int gained = std::exchange(map->_winPoints, 0);
-    if (source == cLocationMap::NOTHING || gained < 1) return;
+    _giftPointsGained = std::exchange(map->_winPoints, 0);
+    if (source == cLocationMap::NOTHING || cDialogGiftProgress::isWanted(_giftPointsGained)) return;
+    int gained = std::exchange(_giftPointsGained, 0);
+    if (gained < 1) return;
     Node* place = source == cLocationMap::STAGE_WON ? getLocationStartNode() : getLocationEndless();
     if (place) runEffectGiftPoint(place->worldPosition(), gained, true);
 }

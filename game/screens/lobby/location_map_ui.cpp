@@ -32,30 +32,33 @@ static constexpr const char* kHand = "TutorialHand";
 
 // --- Places that open a page
 
-struct MapPlace {
-    std::string_view node;
-    const char *touch, *title;
+// What a place's title tells while it is open.
+struct MapTitle {
     std::string_view page;
-    const char* seen;     // a mark: until the player has been there, it is new
-    void (*news)(Node*);  // what its title tells then
+    void (*news)(Node*) = nullptr;
+    const char* seen = nullptr;  // a mark: until the player has been there, it is new
+    const char *title = "title", *touch = "touch";
 };
-constexpr std::array kPlaces{
-    MapPlace{"training", "touch", "title", "training", nullptr, nullptr},
-    MapPlace{"wheel", "touch", "title", "wheel", "WHEEL_MODE", &showWheelNews},
-    MapPlace{"xmas", "btn", "title", "season", nullptr, &showSeasonNews},
-    MapPlace{"air_ship", "touch", "air_ship/root/btn_raid", "expeditions", nullptr, &showRaidNews},
-    MapPlace{"black_market", "touch", "title", "salesman", nullptr, nullptr},
-    MapPlace{"location_endless/location_0", "touch", "title", "endless", "ENDLESS_MODE", &showEndlessNews},
-    MapPlace{"pvp/node_arena", "touch", "title", "arena", nullptr, nullptr},
+constexpr std::array kTitles{
+    MapTitle{"endless", &showEndlessNews, "ENDLESS_MODE"},
+    MapTitle{"expeditions", &showRaidNews, nullptr, "air_ship/root/btn_raid"},
+    MapTitle{"season", &showSeasonNews, nullptr, "title", "btn"},
+    MapTitle{"wheel", &showWheelNews, "WHEEL_MODE"},
 };
+
+static const MapTitle& titleOf(const cLobbyPage& page) {
+    static constexpr MapTitle kPlain;
+    auto row = std::ranges::find(kTitles, page.name, &MapTitle::page);
+    return row == kTitles.end() ? kPlain : *row;
+}
 
 static void setColourful(Node* node, bool on) {
     cUtils::setBright(node, on);
     for (auto& child : node->children()) setColourful(child, on);
 }
 
-static void showPlace(Node* place, const MapPlace& row) {
-    const cLobbyPage& page = cLobbyPage::get(row.page);
+static void showPlace(Node* place, const cLobbyPage& page) {
+    const MapTitle& row = titleOf(page);
     bool isOpen = page.isOpen();
     setColourful(place, isOpen);
     Node* title = place->find(row.title);
@@ -69,12 +72,11 @@ static void showPlace(Node* place, const MapPlace& row) {
     if (row.news) row.news(title);
 }
 
-static void enterPlace(Node* place, const MapPlace& row) {
+static void enterPlace(Node* place, const cLobbyPage& page) {
     if (cGameUtils::checkIsBanned()) return;
-    const cLobbyPage& page = cLobbyPage::get(row.page);
-    if (row.seen && page.isOpen()) {
-        cSingleton<cUserNotify>::GetInstance()->setNewFeature(row.seen, true);
-        showPlace(place, row);
+    if (const char* seen = titleOf(page).seen; seen && page.isOpen()) {
+        cSingleton<cUserNotify>::GetInstance()->setNewFeature(seen, true);
+        showPlace(place, page);
     }
     page.enter();
 }
@@ -115,12 +117,12 @@ void cLocationMapUI::playScenery() {
 }
 
 void cLocationMapUI::loadPlaces() {
-    for (const MapPlace& row : kPlaces) {
-        Node* place = owner()->find(row.node);
+    for (const cLobbyPage& page : cLobbyPage::all()) {
+        Node* place = page.place.where == cLobbyPage::MAP ? owner()->find(page.place.node) : nullptr;
         if (!place) continue;
-        showPlace(place, row);
-        cGameUtils::checkShowLock(place, cLobbyPage::get(row.page).feature);
-        wireTouch(place, row.touch, [=, &row] { enterPlace(place, row); });
+        showPlace(place, page);
+        cGameUtils::checkShowLock(place, page.feature);
+        wireTouch(place, titleOf(page).touch, [=, &page] { enterPlace(place, page); });
     }
     owner()->listen(event_raids, [this](const Event&) { checkNotify(); });
     owner()->listen(event_season_day, [this](const Event&) { loadEventSeason(); });
@@ -131,8 +133,8 @@ void cLocationMapUI::loadPlaces() {
 }
 
 void cLocationMapUI::refresh(std::string_view name) {
-    auto row = std::find_if(kPlaces.begin(), kPlaces.end(), [=](auto& place) { return place.node == name; });
-    if (Node* place = owner()->find(name)) showPlace(place, *row);
+    const cLobbyPage& page = cLobbyPage::get(name);
+    if (Node* place = owner()->find(page.place.node)) showPlace(place, page);
 }
 
 // A finger that moves the map opens nothing.

@@ -15,8 +15,8 @@ public:
     cLocationEndless* getLocationEndless() const { return _endless; }
 
     // --- Titles of places, for who has changed what they tell
-    void checkNotify() { refresh("air_ship"); }
-    void loadEventSeason() { refresh("xmas"); }
+    void checkNotify() { refresh("expeditions"); }
+    void loadEventSeason() { refresh("season"); }
     void loadWheel() { refresh("wheel"); }
 
     void onAdd() override;
@@ -24,7 +24,7 @@ public:
 private:
     void loadNextLocation();
     void loadPlaces();
-    void refresh(std::string_view place);
+    void refresh(std::string_view page);
     void loadCampaign();
     void loadEndless();
     void playScenery();

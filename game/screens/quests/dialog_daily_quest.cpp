@@ -43,7 +43,7 @@ static cQuestDailySystem& quests() {
 
 void cDialogDailyQuest::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPress("btnBack", [this] { hide(); });
     for (int tab = 0; tab < int(kPages.size()); ++tab) {
         const TabPage& page = kPages[size_t(tab)];

@@ -20,7 +20,7 @@ static constexpr float kCardScale = 0.95f;
 void cDialogQuest::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_challenge]);
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPressAlways("btnBack", [this] { hide(); });
     _list = getUI()->find<ScrollView>("list_challenge");
     if (Node* chest = getUI()->find("chest")) _chest = chest->obtain<cChestQuestGiftNode>();

@@ -17,7 +17,7 @@ static void skipQuest(int slot) {
 
 void cDialogSkipChallenge::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     _price = cDataJson::getJson(json_game_init).toInt("skip_challenge_price");
     setPartText(getUI(), "root/btnConfirm/price_diamond/lblPrice", std::to_string(_price));
     cSkipAdsAvail::addTo(getUI()->find("root/btnAds"));

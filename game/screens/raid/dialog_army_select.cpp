@@ -14,7 +14,7 @@
 
 void cDialogArmySelect::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPressAlways("list_army/btnClose", [this] { hide(); });
     cUtils::autoAlignment(this);
     show();

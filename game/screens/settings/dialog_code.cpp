@@ -8,7 +8,7 @@
 
 void cDialogCode::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     _fieldCode = getUI()->find<TextField>("root/lblCode");
     onPressAlways("root/btnConfirm", [this] { send(); });
     onPressAlways("root/btnCancel", [this] { hide(); });

@@ -14,7 +14,7 @@ static constexpr const char* kChosen = "default_lang";
 
 void cDialogLanguage::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     show();
     load();
     if (auto* button = getUI()->find<Widget>("root/btnClose")) {

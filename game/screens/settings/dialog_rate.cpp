@@ -15,14 +15,13 @@ static constexpr int kEmptyStar = 45;  // frame
 
 bool cDialogRate::isWanted() {
     cDataSet& misc = *cDataBase::getTable(db_misc);
-    if (misc.getInt(kAnswered) != 0 || misc.getInt(kAsk) != 1) return false;
-    misc.setInt(kAsk, 0);
-    return true;
+    return misc.getInt(kAnswered) == 0 && misc.getInt(kAsk) == 1;
 }
 
 void cDialogRate::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    cDataBase::getTable(db_misc)->setInt(kAsk, 0);
+    setZ(OVER_WALLET);
     onPress("root/btnClose", [this] { hide(); });
     onPress("bg", [this] { hide(); });
     onPress("root/btnSubmit", [this] { submit(); });

@@ -27,7 +27,7 @@ static cUserProfiler& player() {
 
 void cDialogSetting::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPressAlways("btnBack", [this] { hide(); });
     addInfo();
     addSwitches();

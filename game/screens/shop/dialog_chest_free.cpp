@@ -25,7 +25,7 @@ bool cDialogChestFree::isWanted() {
 
 void cDialogChestFree::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPress("root/btnCancel", [this] { hide(); });
     onPress("root/btnAds", [this] { buy(); });
     if (Node* badge = getUI()->find("root/btnAds/ads_avail")) badge->addComponent(make<cSkipAdsAvail>());

@@ -11,7 +11,7 @@ static constexpr Color kPlain{255, 255, 255}, kTooDear{255, 159, 146};
 
 void cDialogConfirmBuy::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPress("root/btnConfirm", [this] { confirm(); });
     onPress("root/btnClose", [this] { hide(); });
     onPress("bg", [this] { hide(); });

@@ -7,7 +7,7 @@
 
 void cDialogConfirmBuyDiamond::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { goToShop(); });
     show();

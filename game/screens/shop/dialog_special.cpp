@@ -31,7 +31,7 @@ bool cDialogSpecial::isWanted() {
 void cDialogSpecial::onEnter() {
     constexpr const char* kLastPage = "special_idx_page";
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     _isShowed = true;
     onPress("root/btnClose", [this] { hide(); });
     onPress("root/btnNext", [this] { turn(1); });

@@ -11,7 +11,7 @@
 
 void cDialogSpecialAds::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     setAround({.banner = true});
     cSale sale = cSkipAds::getSale();
     auto tickets = std::ranges::find(sale.goods._list, "pass_ads", &cUnitContent::getId);

@@ -8,7 +8,7 @@
 
 void cDialogConfirmBuyItem::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPressAlways("root/btnCancel", [this] { hide(); });
     onPressAlways("root/btnBuyItem", [this] { buyItem(); });
     onPressAlways("root/btnMinus", [this] { descreaseNum(); });

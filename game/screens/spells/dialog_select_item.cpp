@@ -11,7 +11,7 @@
 
 void cDialogSelectItem::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     for (const char* path : {"bg", "root/root/btnClose"}) onPressAlways(path, [this] { choose(""); });
     addItems();
     cUtils::autoAlignment(this);

@@ -14,6 +14,7 @@ class cNodeAction;
 class cDialog : public Node {
 public:
     using Callback = std::function<void()>;
+    static constexpr int OVER_WALLET = 9999;  // setZ() of those that leave the wallet below
 
     // A new dialog over the running scene. It has entered already, so that it can be filled right away. Null
     // when its init() fails.

@@ -6,7 +6,7 @@
 void cDialogConfirm::onEnter() {
     cDialog::onEnter();
     setAround({.banner = true});
-    setZ(9999);
+    setZ(OVER_WALLET);
     wire("btnCancel", &cDialogConfirm::_callBackCancel);
     wire("root/btnClose", &cDialogConfirm::_callBackBtnClose);
     wire("root/btnConfirm", &cDialogConfirm::_callBackConfirm);

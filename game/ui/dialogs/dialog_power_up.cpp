@@ -6,7 +6,7 @@
 
 void cDialogPowerUp::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     auto wire = [this](const char* button, Callback cDialogPowerUp::*answer) {
         onPressAlways(button, [this, answer] {
             if (auto callback = this->*answer) callback();

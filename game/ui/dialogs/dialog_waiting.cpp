@@ -6,7 +6,7 @@
 void cDialogWaiting::onEnter() {
     setName(NODE_NAME);
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     getActionUI()->playActionLoop("idle");
     constexpr float kLongest = 90;  // seconds with the game on the screen
     run(act::sequence({act::delay(kLongest), act::call([this] { close(); })}));

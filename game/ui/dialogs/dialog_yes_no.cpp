@@ -5,7 +5,7 @@
 
 void cDialogYesNo::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     for (auto [button, answer] : {std::pair{"root/btnCancel", &cDialogYesNo::_callBackCancel},
                                   {"root/btnConfirm", &cDialogYesNo::_callBackConfirm}}) {
         onPressAlways(button, [this, answer = answer] {

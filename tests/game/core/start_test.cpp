@@ -124,6 +124,7 @@ TEST_F(Start, ReloadsWhenTheLobbyIsEnteredLongAfterABreak) {
 
 TEST_F(Start, EndlessBattleGoesOnOrBeginsAnew) {
     auto open = [&](const char* save) {
+        Loop::reset();
         DroppedAtReload::dropAll();
         settings.setText("db_endless_wave", save);
         reachLobby();

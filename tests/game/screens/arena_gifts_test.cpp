@@ -25,6 +25,7 @@ protected:
         settings.setText("db_stage_level", "Stage_1:20;");
         launch();
         wait(5);
+        closeNews();
     }
 
     static cPvPUser& arena() { return *cSingleton<cPvPUser>::GetInstance(); }

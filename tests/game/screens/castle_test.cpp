@@ -19,12 +19,12 @@ protected:
         cDataBase::getTable(db_stage_level)->setInt("Stage_1", 40);
         castle().increaseMaterial("wood", 5);
         for (const std::string& cat : armies()._listSpirit) armies().unlockArmy(cat, true);
-        closeNews();
+        closeCats();
     }
 
     static cCastleObj& castle() { return *cSingleton<cCastleObj>::GetInstance(); }
     static cArmyListData& armies() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
-    static void closeNews() {
+    static void closeCats() {
         while (auto* news = cDialog::find<cDialogUnlockNewCat>()) news->close();
     }
     Node* open() {
@@ -112,7 +112,7 @@ TEST_F(CastlePage, CelebratesAPlaceThatOpens) {
 TEST_F(CastlePage, WelcomesItsFirstCatOnce) {
     int stage = cSingleton<cUnlockFeature>::GetInstance()->getLevelUnlock(feature_castle);
     cDataBase::getTable(db_stage_level)->setInt("Stage_1", stage);
-    EXPECT_TRUE(sLobby::getInstance()->checkShowNewFeature());
+    EXPECT_TRUE(sLobby::getInstance()->checkTutorial());
     wait(3);
     for (int news = 0; news < 3 && cDialog::find<cDialogUnlockMode>(); ++news) {
         back();
@@ -121,7 +121,7 @@ TEST_F(CastlePage, WelcomesItsFirstCatOnce) {
     open();
     EXPECT_EQ(walls(), "CatRock|||");
     EXPECT_TRUE(cDialog::find<cDialogUnlockNewCat>());
-    closeNews();
+    closeCats();
     castle().setArmy(0, "");
     cDialog::find<cDialogCastle>()->close();
     open();

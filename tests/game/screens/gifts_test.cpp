@@ -90,12 +90,14 @@ TEST_F(Gifts, BeginWithANewCat) {
     EXPECT_FALSE(cDialog::find<cDialogUnlockNewCat>());
     EXPECT_EQ(text<cDialogChestClaim>("reward_node/content/lblValue"), "+10");
     next<cDialogChestClaim>();
-    EXPECT_TRUE(cDialog::_dialogList.empty());
+    EXPECT_FALSE(cDialog::find<cDialogChestClaim>());
+    closeNews();
 
     claim("army_unlock:Ninja:1");
     back();
     wait(1);
-    EXPECT_TRUE(cDialog::_dialogList.empty());
+    EXPECT_FALSE(cDialog::find<cDialogUnlockNewCat>());
+    closeNews();  // the player has a new level, too
     EXPECT_TRUE(ui()->isVisible());
 }
 
@@ -190,11 +192,8 @@ TEST_F(Gifts, OfAFullBarOpenNowOrLater) {
     auto* player = cSingleton<cUserProfiler>::GetInstance();
     int most = cGameUtils::getPointRequireGift();
     player->addGiftPoint(most - player->getGiftPoint());
-    int& won = cSingleton<cLocationMap>::GetInstance()->_winPoints;
-    for (auto [points, isWanted] : {std::pair{0, false}, {1, true}}) {
-        won = points;
-        EXPECT_EQ(cDialogGiftProgress::isWanted(), isWanted) << points;
-    }
+    for (auto [gained, isWanted] : {std::pair{0, false}, {1, true}})
+        EXPECT_EQ(cDialogGiftProgress::isWanted(gained), isWanted) << gained;
     for (auto [button, left] : {std::pair{"root/btnCancel", most}, {"root/btnConfirm", 0}}) {
         cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(1);
         wait(1);

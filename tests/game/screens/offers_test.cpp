@@ -25,6 +25,7 @@ protected:
                    BridgeValue());
         launch();
         wait(5.5);
+        closeNews();
         player().addDiamond(5000);
     }
     static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }

@@ -159,8 +159,8 @@ TEST_F(SettingsPage, AskForStarsUntilThePlayerHasAnswered) {
     for (auto [stars, led] : {std::pair{3, 0}, {5, 1}}) {
         misc->setInt("remove_rate", 0);
         EXPECT_TRUE(ask());
-        EXPECT_FALSE(cDialogRate::isWanted());
         cDialog::createDialog<cDialogRate>();
+        EXPECT_FALSE(cDialogRate::isWanted());
         wait(1);
         press<cDialogRate>(("root/star_" + std::to_string(stars) + "/touch").c_str());
         press<cDialogRate>("root/btnSubmit");

@@ -1,0 +1,77 @@
+// What comes up by itself in the lobby, and when.
+#include "engine/widgets/text.h"
+#include "game/core/data_base.h"
+#include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/player/user_level.h"
+#include "game/screens/goods/dialog_level_up.h"
+#include "game/screens/lobby/dialog_unlock_mode.h"
+#include "game/screens/settings/dialog_rate.h"
+#include "tests/game/game_run.h"
+
+class LobbyNews : public GameRun {
+protected:
+    void visit(int stagesWon, const char* misc = "") {
+        settings.setText("db_stage_level", "Stage_1:" + std::to_string(stagesWon) + ";");
+        settings.setText("db_misc", std::string(LEARNT) + misc);
+        launch();
+        wait(5);
+        ASSERT_EQ(sceneName(), "sLobby");
+    }
+    // The announcements that come one after the other while the player reads them.
+    std::string read() {
+        std::string names;
+        while (auto* news = cDialog::find<cDialogUnlockMode>()) {
+            names += news->getUI()->find<Text>("root/bg_name/lblName")->text() + ", ";
+            wait(1.5);
+            back();
+            wait(5);
+        }
+        return names;
+    }
+};
+
+TEST_F(LobbyNews, AnnounceEachPlaceOnceAlsoWhenItsStageHasPassed) {
+    visit(18, "news_from:15;");
+    EXPECT_EQ(read(), "Lucky wheel, Challenges, ");
+    cSceneSystem::setScene(scene_lobby);
+    wait(1);
+    EXPECT_EQ(read(), "");
+}
+
+TEST_F(LobbyNews, DontFloodAnOldSave) {
+    visit(40);
+    EXPECT_EQ(read(), "");
+    cUnlockFeature::keepCount(40);
+    cDataBase::getTable(db_stage_level)->setInt("Stage_1", 41);
+    cSceneSystem::setScene(scene_lobby);
+    wait(1);
+    EXPECT_EQ(read(), "");
+}
+
+TEST_F(LobbyNews, WaitForWhatIsOpenAndForEachOther) {
+    visit(15, "news_from:14;need_show_rate:1;UNLOCK_RAID:1;");
+    cSingleton<cUserLevel>::GetInstance()->setIsUserLevelUp(true);
+    EXPECT_TRUE(cDialog::find<cDialogRate>());
+    EXPECT_EQ(cDialog::_dialogList.size(), 1u);
+    cDialog::find<cDialogRate>()->hide();
+    wait(1);
+    EXPECT_TRUE(cDialog::find<cDialogLevelUp>());
+    EXPECT_EQ(cDialog::_dialogList.size(), 1u);
+    cDialog::find<cDialogLevelUp>()->hide();
+    wait(1);
+    EXPECT_EQ(read(), "Arena, Expeditions, ");
+}
+
+// Where the clock check asks for a new start, nothing has been shown to nobody.
+TEST_F(LobbyNews, AreKeptWhenTheGameBeginsAnew) {
+    visit(13);
+    cDataBase::getTable(db_misc)->setInt("UNLOCK_RAID", 1);
+    cSceneSystem::setScene(scene_lobby);
+    app->enteredBackground();
+    Loop::resume();
+    Clock::setUnixTime(double(Clock::unixTime()) + 7200);
+    EXPECT_EQ(wait(0.2), "sLobby sLogo");
+    EXPECT_EQ(cDataBase::getTable(db_misc)->getInt("UNLOCK_RAID"), 1);
+    wait(6);
+    EXPECT_EQ(read(), "Expeditions, ");
+}
