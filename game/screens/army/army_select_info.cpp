@@ -11,6 +11,7 @@
 #include "game/screens/army/dialog_army_list.h"
 #include "game/screens/army/evovle_rarity.h"
 #include "game/screens/shop/dialog_buy_cat.h"
+#include "game/screens/shop/shop_reports.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
@@ -171,5 +172,9 @@ void cArmySelectInfo::buy() {
     auto* dialog = cDialog::createDialog<cDialogBuyCat>();
     dialog->setArmyId(_armyId);
     dialog->setPrice(sale.price);
-    dialog->_callBackBuy = [sale](const cUnitContent&) { sale.close(); };
+    dialog->_callBackBuy = [sale](const cUnitContent&) {
+        sale.close([report = cShopReport(sale)](bool isSold) {
+            if (isSold) report.send();
+        });
+    };
 }

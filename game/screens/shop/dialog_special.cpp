@@ -45,7 +45,8 @@ void cDialogSpecial::onEnter() {
     _offers = offers().getListSpecial();
     if (_offers.empty()) return hide();
     auto& saved = *cDataBase::getTable(db_misc);
-    _page = (saved.getInt(kLastPage, -1) + 1) % int(_offers.size());
+    _page = saved.getInt(kLastPage, -1) + 1;
+    if (_page < 0 || _page >= int(_offers.size())) _page = 0;
     saved.setInt(kLastPage, _page);
     load();
 }

@@ -47,6 +47,11 @@ static std::string wordsOf(const cSale& sale, const std::vector<std::string>& pl
 }
 
 cShopReport::cShopReport(const cSale& sale) {
+    if (sale.goods._list.empty()) return;
+    const cUnitContent& gift = sale.goods._list[0];
+    if (gift.getType() == content_army_unlock && !sale.price.isIAP())
+        _recruit = format("item_name;buy_army;army_bought;%s;virtual_currency_name;%s", gift.getId(),
+                          sale.price.getTypeName());
     auto place = cUtils::split(sale.seller, ":");
     auto shelf = std::ranges::find(kShelves, place[0], &Shelf::seller);
     if (shelf == kShelves.end() || place.size() < 2 || !sale.ad.empty()) return;
@@ -60,6 +65,7 @@ cShopReport::cShopReport(const cSale& sale) {
 }
 
 void cShopReport::send() const {
+    if (!_recruit.empty()) qmxSDKv2::logEvent("spend_virtual_currency", _recruit);
     if (_event.empty()) return;
     qmxSDKv2::logEvent(_event, _words);
     if (_item.empty()) return;

@@ -12,5 +12,5 @@ public:
     void send() const;
 
 private:
-    std::string _event, _words, _spent, _item;
+    std::string _recruit, _event, _words, _spent, _item;
 };

@@ -14,6 +14,7 @@
 #include "game/screens/shop/dialog_shop_item.h"
 #include "game/screens/shop/shop_item_ui.h"
 #include "game/screens/shop/skip_ads_badge.h"
+#include "game/services/qmx_sdk.h"
 #include "game/ui/countdown.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/game_utils.h"
@@ -140,6 +141,7 @@ void cShopUIItems::refresh() {
 }
 
 void cShopUIItems::refreshForDiamonds() {
+    qmxSDKv2::logEvent("Touch", "RefeshShop;Enter");
     auto* dialog = cDialogConfirm::create();
     cDialog::addToScene(dialog);
     dialog->setText(format(cText::getText(text_main, "txt_confirm_reset_time"), cShopItem::getRefeshPrice()));

@@ -107,6 +107,9 @@ TEST_F(ArmyPages, CatOnSaleIsPaidForOnceAndJoins) {
     buy(price);
     buy(price);
     EXPECT_EQ(player().getCurGold(), gold - price._amount);
+    EXPECT_EQ(sdk.count("logEvent(spend_virtual_currency, item_name;buy_army;army_bought;Ninja;"
+                        "virtual_currency_name;money)"),
+              1);
     EXPECT_TRUE(list().getArmy("Ninja")->isUnlocked());
     cards = others(dialog);
     ninja = std::ranges::find(cards, "Ninja", &cArmySelectInfo::getArmyId);

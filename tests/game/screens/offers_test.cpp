@@ -66,6 +66,9 @@ TEST_F(Offers, SellACatOnItsOwnPageUntilItIsOwned) {
     click(page->getUI(), "root/btnConfirm");
     EXPECT_EQ(player().getCurGold(), gold - 9000);
     EXPECT_EQ(army("Ninja").getCurLevel(), 1);
+    EXPECT_EQ(sdk.count("logEvent(spend_virtual_currency, item_name;buy_army;army_bought;Ninja;"
+                        "virtual_currency_name;money)"),
+              1);
     EXPECT_FALSE(offer("Ninja"));
 }
 
