@@ -243,10 +243,9 @@ void readMarks(Node& node, Xml xml) {
     percent("percentY", marks.percentY, marks.position.y, marks.morePosition.y);
     percent("percentWidth", marks.percentWidth, marks.size.width, marks.moreSize.width);
     percent("percentHeight", marks.percentHeight, marks.size.height, marks.moreSize.height);
-    marks.custom = xml.attribute("custom").value();
     marks.textKey = xml.attribute("key").value();
     bool any = marks.percentX || marks.percentY || marks.percentWidth || marks.percentHeight;
-    if (any || !marks.custom.empty() || !marks.textKey.empty()) node.setLayoutMarks(marks);
+    if (any || !marks.textKey.empty()) node.setLayoutMarks(marks);
 }
 }
 

@@ -214,7 +214,6 @@ struct LayoutMarks {
     Size size;
     Vec2 morePosition;  // units to add to them
     Size moreSize;
-    std::string custom;
     std::string textKey;  // the text is translated by it
 };
 

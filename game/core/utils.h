@@ -79,7 +79,6 @@ public:
     static void setGlProgramEffect(Node* node, const std::string& programName);  // all sprites below, too
     static void setBloom(Node* node, bool on);
     static void setOverlay(Text* text, Text::Overflow overflow) { text->setOverflow(overflow); }
-    static void checkUserData(Node* node);  // "h_break:12" in a layout's custom text sets the line height
 
     // --- Codes, files and chance
     static std::string convertToBase64(std::string_view text);

@@ -118,13 +118,3 @@ void cUtils::setGlProgramEffect(Node* node, const std::string& programName) {
 void cUtils::setBloom(Node* node, bool on) {
     setGlProgramEffect(node, on ? "BloomEffect" : "");
 }
-
-void cUtils::checkUserData(Node* node) {
-    constexpr std::string_view kLineHeight = "h_break:";
-    auto* text = dynamic_cast<Text*>(node);
-    if (!text || !text->layoutMarks()) return;
-    std::string_view custom = text->layoutMarks()->custom;
-    if (!custom.starts_with(kLineHeight)) return;
-    int height = toInt(custom.substr(kLineHeight.size()), -1);
-    if (height > 0) text->setLineHeight(float(height));
-}

@@ -18,7 +18,7 @@ SCREEN = {"X": 800, "Y": 480, "Width": 800, "Height": 480}
 
 # What each element may say, and of which kind the values are: so many numbers, or a test in CHECKS.
 COMMON = {"name": "text", "at": 2, "size": 2, "anchor": 2, "scale": (1, 2), "turn": 1, "hidden": "flag", "opacity": 1,
-          "color": "color", "grey": "flag", "tag": 1, "z": 1, "custom": "text",
+          "color": "color", "grey": "flag", "tag": 1, "z": 1,
           "percentX": (1, 2), "percentY": (1, 2), "percentWidth": (1, 2), "percentHeight": (1, 2)}
 WIDGET = COMMON | {"touch": "flag", "swallow": "flag", "zoneMore": 4, "enabled": "flag", "bright": "flag"}
 IMAGE = WIDGET | {"picture": "picture", "slice": 4}

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <climits>
 
+#include "engine/scene/event.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/event_names.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/campaign/location_map.h"
@@ -71,4 +73,5 @@ int cWaveGoldEndless::getTimeLeftRefesh() const {
 void cWaveGoldEndless::clearAllZombies() {
     if (getCurZombiesAvail() >= getMaxZombies()) saved().setInt(kSince, cUtils::getCurTime());
     saved().setInt(kWaiting, 0);
+    sendEvent(event_zombies_taken);
 }

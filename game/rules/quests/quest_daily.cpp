@@ -51,12 +51,15 @@ void cQuestDaily::setQuestId(const std::string& key) {
     _exp = _row->toInt("exp");
 }
 
+bool cQuestDaily::isOpen() const {
+    return cSingleton<cLocationMap>::GetInstance()->getCurStage(1) >= _row->toInt("state_unlock");
+}
+
 bool cQuestDaily::loadData(const std::string& text) {
     auto parts = cUtils::cut(text, ",");
     if (parts.size() != 3) return false;
     setQuestId(std::string(parts[0]));
-    int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
-    if (!_row->exists() || stage < _row->toInt("state_unlock")) return false;
+    if (!_row->exists() || !isOpen()) return false;
     _progress = cUtils::toNumber(parts[1]);
     _isClaimed = cUtils::toNumber(parts[2]) == 1;
     return true;

@@ -15,6 +15,7 @@ public:
     bool loadData(const std::string& text);
     std::string toData() const;
 
+    bool isOpen() const;  // the campaign has come to what it asks for
     std::string getDesc() const;
     bool isInProgress() const { return !_isClaimed; }
     bool isCanAcquire() const { return !_isClaimed && _progress >= _target; }

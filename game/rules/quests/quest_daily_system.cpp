@@ -15,7 +15,7 @@ static constexpr const char* kQuests = "daily_quest_progress";   // "key,progres
 static constexpr const char* kGiftsClaimed = "exp_gift_status";  // "1,0,0,0,0"
 static constexpr const char* kExp = "quest_exp";
 static constexpr const char* kReset = "time_to_refesh";
-static constexpr int kQuestsOfADay = 10;
+static constexpr size_t kQuestsOfADay = 10;
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_quest_daily);
@@ -32,25 +32,28 @@ int cQuestDailySystem::getTimeToReset() const {
 }
 
 void cQuestDailySystem::checkToRefeshQuest() {
-    if (getTimeToReset() > 0) return;
-    day().begin();
-    saved().updateString(kGiftsClaimed, "", false);
-    saved().setInt(kExp, 0, false);
+    if (getTimeToReset() <= 0) {
+        day().begin();
+        saved().updateString(kGiftsClaimed, "", false);
+        saved().setInt(kExp, 0, false);
+        loadQuestGifts();
+        _listQuest.clear();
+    }
     loadNewQuest();
-    loadQuest();
-    loadQuestGifts();
 }
 
+// New players begin with few, and get more as the campaign opens what they ask for.
 void cQuestDailySystem::loadNewQuest() {
-    _listQuest.clear();
-    std::vector<std::string> keys;
-    for (const ulo::Json& row : cDataJson::getJson(json_quest_daily)) keys.emplace_back(row.getKeyName());
-    for (int i = 0; i < kQuestsOfADay && !keys.empty(); ++i) {
-        auto drawn = keys.begin() + Random::between(0, int(keys.size()) - 1);
-        _listQuest.emplace_back(*drawn);
-        keys.erase(drawn);
+    std::vector<cQuestDaily> more;
+    for (const ulo::Json& row : cDataJson::getJson(json_quest_daily))
+        if (cQuestDaily quest{std::string(row.getKeyName())};
+            quest.isOpen() && !isQuestInProgress(quest._key))
+            more.push_back(std::move(quest));
+    for (; _listQuest.size() < kQuestsOfADay && !more.empty(); saveQuest()) {
+        auto drawn = more.begin() + Random::between(0, int(more.size()) - 1);
+        _listQuest.push_back(std::move(*drawn));
+        more.erase(drawn);
     }
-    saveQuest();
 }
 
 // --- The list

@@ -18,7 +18,7 @@ public:
         loadQuest();
         loadQuestGifts();
     }
-    void checkToRefeshQuest();  // draws the quests of a new day
+    void checkToRefeshQuest();  // draws those of a new day, and what has opened since
     int getTimeToReset() const;
 
     // `id` names what it was done to, where the type has such: the skill, the item.

@@ -6,6 +6,7 @@
 
 class cDialogPlayEndless : public cDialogConfirm {
 public:
+    cDialogPlayEndless() : cDialogConfirm(Around{}) {}
     static cDialogPlayEndless* create() { return make<cDialogPlayEndless>(); }  // the caller adds it
     bool init() { return cDialog::init("dialogs/dialog_play_endless.csb"); }
     void onEnter() override;

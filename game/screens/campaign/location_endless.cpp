@@ -4,6 +4,8 @@
 
 #include "engine/base/chance.h"
 #include "engine/base/text.h"
+#include "engine/scene/event.h"
+#include "game/core/event_names.h"
 #include "game/rules/campaign/wave_gold_endless.h"
 #include "game/screens/campaign/zombie_move_around.h"
 #include "game/ui/countdown.h"
@@ -21,6 +23,10 @@ void cLocationEndless::onAdd() {
     _lblTime = _gold->find<Text>("lblTimeRefesh");
     checkGoldZombies();
     addZombies();
+    owner()->listen(event_zombies_taken, [this](const Event&) {
+        checkGoldZombies();
+        addZombies();
+    });
 }
 
 void cLocationEndless::checkGoldZombies() {
@@ -56,6 +62,8 @@ constexpr Stroller kStrollers[]{
     {"armies/zombie_balloon.csb", "fly", 0.13f},
 };
 
+static constexpr size_t kAreas = std::size(kStrollers);
+
 static void addStroller(Node* area, const Stroller& kind) {
     auto* figure = cSingleton<cResourcesEx>::GetInstance()->createWithURL(kind.layout);
     figure->setScale(kind.scale);
@@ -66,10 +74,13 @@ static void addStroller(Node* area, const Stroller& kind) {
 // One for each begun tenth of those who fit in.
 void cLocationEndless::addZombies() {
     constexpr int kMost = 5;
+    auto areaOf = [this](size_t kind) { return owner()->find(format("rect_move_%d", int(kind))); };
+    for (size_t kind = 0; kind < kAreas; ++kind)
+        if (Node* area = areaOf(kind)) area->removeAllChildren();
     int most = waiting().getMaxZombies();
     int tenths = most > 0 ? (waiting().getCurZombiesAvail() * 100 / most + 9) / 10 : 0;
     for (int i = std::min(tenths, kMost); i > 0; --i) {
-        int kind = int(Chance::next() % 3);
-        if (Node* area = owner()->find(format("rect_move_%d", kind))) addStroller(area, kStrollers[kind]);
+        size_t kind = Chance::next() % kAreas;
+        if (Node* area = areaOf(kind)) addStroller(area, kStrollers[kind]);
     }
 }

@@ -17,6 +17,7 @@
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/achievement.h"
+#include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/lobby_special.h"
@@ -125,6 +126,7 @@ void sLobby::refreshRules() {
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
     cSingleton<cAchievementSystem>::GetInstance()->checkAchievement();
     cSingleton<cQuestSystem>::GetInstance()->checkQuest();
+    cSingleton<cQuestDailySystem>::GetInstance()->checkToRefeshQuest();
     cSingleton<cUserProfiler>::GetInstance()->getBlackMarket()->checkLoad();
 }
 
@@ -227,6 +229,7 @@ void sLobby::checkLobbySpecial() {
 
 void sLobby::onDialogs(bool isSceneShown, bool isWalletShown) {
     getUI()->setVisible(isSceneShown);
+    updateEffectLevelPoint();
     if (_topBar) _topBar->owner()->setVisible(isWalletShown);
     if (cDialog::_dialogList.empty())  // for now: the next one may be on its way
         Loop::post([self = Weak(this)] {

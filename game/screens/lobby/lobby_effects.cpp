@@ -66,9 +66,10 @@ void sLobby::updateEffectRankPoint() {
     after(0, "rank points", [=, this] { flyRankPoints(this, badge); });
 }
 
+// Behind a page they wait for the player to come back.
 void sLobby::updateEffectLevelPoint() {
     auto* level = cSingleton<cUserLevel>::GetInstance();
-    if (level->_expPendingEffect <= 0 || !_userExp) return;
+    if (level->_expPendingEffect <= 0 || !_userExp || !getUI()->isVisible()) return;
     runEffectLevelPoint(cUtils::getCenterPos(), std::exchange(level->_expPendingEffect, 0));
     _userExp->playAnimGetExp();
 }

@@ -8,7 +8,7 @@ static constexpr const char* kConfirm = "root/btnConfirm";
 
 void cDialogConfirmFinish::onEnter() {
     cDialog::onEnter();
-    setZ(9999);
+    setZ(OVER_WALLET);
     onPress("root/btnClose", [this] {
         if (_callBackClose) _callBackClose();
         hide();

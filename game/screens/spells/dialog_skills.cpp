@@ -5,6 +5,7 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_json.h"
 #include "game/core/utils.h"
+#include "game/rules/player/user_notify.h"
 #include "game/screens/spells/skill_node.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
@@ -17,6 +18,7 @@ void cDialogSkills::onEnter() {
     show();
     cUtils::autoAlignment(this);
     addSkills();
+    cSingleton<cUserNotify>::GetInstance()->setNewBag(false);
 }
 
 void cDialogSkills::addSkills() {

@@ -5,7 +5,6 @@
 
 void cDialogConfirm::onEnter() {
     cDialog::onEnter();
-    setAround({.banner = true});
     setZ(OVER_WALLET);
     wire("btnCancel", &cDialogConfirm::_callBackCancel);
     wire("root/btnClose", &cDialogConfirm::_callBackBtnClose);

@@ -6,6 +6,7 @@
 
 class cDialogConfirm : public cDialog {
 public:
+    cDialogConfirm() : cDialogConfirm(Around{.banner = true}) {}
     static cDialogConfirm* create() { return make<cDialogConfirm>(); }  // the caller adds it
     bool init() { return cDialog::init("dialogs/dialog_yes_no.csb"); }
     void onEnter() override;
@@ -18,6 +19,7 @@ public:
     Callback _callBackConfirm, _callBackBtnClose;
 
 protected:
+    explicit cDialogConfirm(Around around) : cDialog(around) {}
     void wire(const char* button, Callback cDialogConfirm::*answer);
 
     Callback _callBackCancel;

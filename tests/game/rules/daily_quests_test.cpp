@@ -38,6 +38,16 @@ TEST_F(DailyQuests, CountWhatThePlayerDoes) {
     EXPECT_EQ(quests().getListQuest().back()._key, "one_skill") << "what can be claimed stands first";
 }
 
+TEST_F(DailyQuests, GrowWithTheCampaign) {
+    quests().addProgress("open_chest", "", 2);
+    quest("chest").claimQuest();
+    saved(db_stage_level).setInt("Stage_1", 8);
+    quests().checkToRefeshQuest();
+    EXPECT_EQ(quests().getListQuest().size(), 4u);
+    EXPECT_EQ(quest("arena")._target, 1);
+    EXPECT_TRUE(quest("chest")._isClaimed);
+}
+
 TEST_F(DailyQuests, AndTheirGiftsPayOnce) {
     quest("chest").claimQuest();
     EXPECT_EQ(quests().getCurExp(), 0);
