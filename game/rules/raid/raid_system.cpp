@@ -128,6 +128,11 @@ bool cRaidSystem::startQuest(cQuestRaid quest, const std::vector<std::string>& a
     return true;
 }
 
+void cRaidSystem::shortenQuest(cQuestRaid quest, int seconds) {
+    quest._raid.reduceTime(seconds);
+    remindOf(quest);
+}
+
 void cRaidSystem::finishQuest(cQuestRaid quest) {
     if (!quest.finishQuest()) return;
     cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(1);
