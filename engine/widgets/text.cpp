@@ -6,6 +6,7 @@
 #include "engine/draw/canvas.h"
 #include "engine/draw/font.h"
 #include "engine/draw/view.h"
+#include "engine/widgets/mark_colors.h"
 #include "engine/widgets/typesetting.h"
 
 namespace {
@@ -61,6 +62,12 @@ private:
     float _unit;
     bool _isSharp;  // stands upright and in its usual size, so that lines can begin on whole pixels
 };
+}
+
+static MarkShade s_shade = [](Color mark, bool) { return mark; };
+
+void setMarkShade(MarkShade shade) {
+    s_shade = shade;
 }
 
 Text* Text::create(const std::string& text, const std::string& font, float size) {
@@ -176,7 +183,8 @@ void Text::draw(Canvas& canvas) {
         for (auto& letter : text.letters)
             stamper.add((*around)[letter.glyph], letter.pen, _style.outlineColor);
     for (auto& letter : text.letters)
-        stamper.add(inside[letter.glyph], letter.pen, letter.color.a ? letter.color : _style.color);
+        stamper.add(inside[letter.glyph], letter.pen,
+                    letter.color.a ? s_shade(letter.color, outline > 0) : _style.color);
 }
 
 Rect Text::caret() const {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/loop.h"
 #include "engine/services/device.h"
+#include "engine/widgets/mark_colors.h"
 #include "game/battle/boosts/dialog_buy_speed.h"
 #include "game/battle/dialog_exit.h"
 #include "game/battle/game_view.h"
@@ -18,7 +19,16 @@ App* createApp() {
     return new cGameApp();
 }
 
+// Pure red and green drown in an outline, and glare on paper.
+static Color readable(Color mark, bool isOutlined) {
+    auto isPure = [](int strong, int weak, int other) { return strong > 220 && weak < 70 && other < 70; };
+    if (isPure(mark.r, mark.g, mark.b)) return isOutlined ? Color{255, 159, 146} : Color{168, 49, 63};
+    if (isPure(mark.g, mark.r, mark.b)) return isOutlined ? Color{169, 236, 126} : Color{61, 143, 58};
+    return mark;
+}
+
 void cGameApp::launched() {
+    setMarkShade(&readable);
     cUtils::checkMultiScreen();
     Device::get().keepAwake(true);
     cSound::checkSave();

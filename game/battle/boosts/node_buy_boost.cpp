@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/core/phrases.h"
 #include "game/rules/boosts/boost_system.h"
 #include "game/rules/boosts/item_boost.h"
 #include "game/screens/goods/card_looks.h"
@@ -26,7 +27,7 @@ void cNodeBuyBoost::setBoostId(const std::string& id, bool isExtended) {
 void cNodeBuyBoost::showGain() {
     cItemBoost boost(_boostId);
     setPartText(owner(), "lblContent", format("+%d%%", boost.getPercent(boost.getCurLevel() + 1)));
-    setPartText(owner(), "lblTime", format("+%ds", boost.getTimeAvail()));
+    setPartText(owner(), "lblTime", format(translated("+%ds"), boost.getTimeAvail()));
 }
 
 void cNodeBuyBoost::buy() {

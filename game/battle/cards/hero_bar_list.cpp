@@ -14,6 +14,7 @@
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
+#include "game/core/phrases.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
@@ -129,7 +130,7 @@ void cHeroBarList::checkStatusDrag() {
     const cArmyLimit* limit = view.getArmyLimit();
     if (_slotSelected < 0 || !limit) return;
     if (!view.isPVPMode() && CardOnField::isAutoMerge(selected()))
-        _dragCard->setStatus("Auto", true);
+        _dragCard->setStatus(translated("Auto"), true);
     else
         _dragCard->setStatus(format("%d/%d", limit->getCurArmy(), limit->getLimit()), !limit->isFull());
 }

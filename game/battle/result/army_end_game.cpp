@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
@@ -44,7 +45,7 @@ void cArmyEndGame::setArmy(const Settlement::Training& gain, int index) {
 void cArmyEndGame::welcome() {
     hideParts(owner(), {"node_exp_bar/bg", "node_exp_bar/imgLoading"});
     if (auto* label = owner()->find<Text>("node_exp_bar/lblExpBonus")) {
-        label->setText("New");
+        label->setText(translated("New"));
         label->setX(0);
         label->setTextColor({255, 159, 146});
         cGameUtils::runActionScale(label, 0.9f, true, 1);

@@ -5,6 +5,7 @@
 
 #include "engine/base/text.h"
 #include "game/core/data_csv.h"
+#include "game/core/phrases.h"
 #include "game/core/utils.h"
 #include "game/rules/gear/gem.h"
 #include "game/rules/gear/list_equipment.h"
@@ -47,7 +48,7 @@ std::string cEquipment::getTypeString() const {
 
 std::string cEquipment::getName() const {
     if (!row) return "";
-    return kind == equip_rune ? cGem(getIdStr()).getGemName() : row->toString("name");
+    return kind == equip_rune ? cGem(getIdStr()).getGemName() : translated(row->toString("name"));
 }
 
 int cEquipment::getRarity() const {

@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "game/core/data_json.h"
+#include "game/core/phrases.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/gear/equipment.h"
@@ -83,7 +84,7 @@ std::string cUnitContent::getName() const {
         case content_material_skill:
             return talent(_id).getName();
         case content_castle_material:
-            if (auto* material = rowOf(kCastleMaterials, _id)) return material->name;
+            if (auto* material = rowOf(kCastleMaterials, _id)) return translated(material->name);
             return "";
         case content_gem:
             return cText::getText(text_gems, _id);
@@ -91,11 +92,11 @@ std::string cUnitContent::getName() const {
         case content_material_army:
             return army(_id) ? army(_id)->getName() : "";
         case content_chest:
-            return "Chest";
+            return translated("Chest");
         case content_item:
             return cText::getText(text_item, "txt_name_" + _id);
         case content_misc:
-            if (auto* special = rowOf(kSpecials, _id)) return special->name;
+            if (auto* special = rowOf(kSpecials, _id)) return translated(special->name);
             return "";
         case content_material:
             return cText::getText(text_main, "material_" + _id);

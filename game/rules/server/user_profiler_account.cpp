@@ -1,6 +1,7 @@
 // The copy of the save on the server. Replies are applied by the backend client.
 #include "engine/services/settings.h"
 #include "game/core/data_base.h"
+#include "game/core/phrases.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/http_server.h"
 #include "game/services/qmx_account.h"
@@ -16,7 +17,7 @@ static std::string requiredEmail() {
     std::string email = cUserProfiler::getUserEmail();
     if (email.empty()) {
         cGameUtils::hideWaitingNetwork();
-        cGameUtils::showRefusal("Your email not vaild");
+        cGameUtils::showRefusal(translated("Your email not vaild"));
     }
     return email;
 }

@@ -61,7 +61,10 @@ void cDialogLeaderboard::onExit() {
 
 void cDialogLeaderboard::choose(int tab, bool isChosen) {
     const Page& page = _pages[size_t(tab)];
-    if (page.button) cUtils::setBright(page.button, isChosen);
+    if (page.button) {
+        cUtils::setBright(page.button, isChosen);
+        showPart(page.button, "tab_sel", isChosen);
+    }
     if (page.panel) page.panel->setVisible(isChosen);
     if (isChosen)
         setPartText(getUI(), "root/board/title", cText::getText(text_main, kTabs[size_t(tab)].title));

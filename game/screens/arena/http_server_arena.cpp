@@ -6,6 +6,7 @@
 #include "engine/services/http.h"
 #include "engine/services/settings.h"
 #include "game/core/data_base.h"
+#include "game/core/phrases.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
@@ -110,7 +111,8 @@ static std::string profileWith(const std::string& actions, int power, int client
 }
 
 static void warnUnlessHeard(const HttpReply& reply) {
-    if (!reply.ok || reply.body.empty()) cGameUtils::showRefusal("Please check your internet connection");
+    if (!reply.ok || reply.body.empty())
+        cGameUtils::showRefusal(translated("Please check your internet connection"));
 }
 
 void cHttpServer::winPvP(const std::string& actions, int power) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -72,7 +73,7 @@ void cArmySelectInfo::showLocked() {
     if (!lock) return;
     if (!condition.getIsValid()) {
         showPart(lock, "lblTitle", false);
-        return setPartText(lock, "lblLocked", "Not found");
+        return setPartText(lock, "lblLocked", translated("Not found"));
     }
     setPartText(lock, "lblTitle",
                 cText::getText(text_main, price.getIsValid() ? "txt_available_at" : "txt_unlock_at"));

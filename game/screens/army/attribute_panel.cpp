@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/attribute_army.h"
@@ -73,9 +74,10 @@ void cAttributePanel::loadRow(Node* row, const std::string& attribute) {
     bool isAtLimit = attribute == "speed_attack" && _army->isMaxAtkSpd(_battleLevel);
     float increase = _army->isUnlocked() && !_isReadOnly ? _army->getIncrease(attribute) : 0;
     if (auto* label = row->find<Text>("lblValue"))
-        label->setMarkedText(isAtLimit && increase != 0
-                                 ? format("%s%d  %s(Max)", kInk, int(valueOf(attribute, 0)), kGain)
-                                 : wordsOf(attribute, increase));
+        label->setMarkedText(
+            isAtLimit && increase != 0
+                ? format("%s%d  %s%s", kInk, int(valueOf(attribute, 0)), kGain, translated("(Max)"))
+                : wordsOf(attribute, increase));
     loadButton(row, attribute, increase > 0 && !isAtLimit);
 }
 

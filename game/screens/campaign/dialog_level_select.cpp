@@ -6,6 +6,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_base.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
@@ -42,7 +43,7 @@ void cDialogLevelSelect::onEnter() {
             button->onClick([this, map] { openMap(map); });
     if (showPart(getUI(), "root/list_map/map_2/require", stagesWon(1) < kStagesForSecondMap))
         setPartText(getUI(), "root/list_map/map_2/require/lblTitle",
-                    format("Stage 1-%d", kStagesForSecondMap + 1));
+                    format(translated("Stage 1-%d"), kStagesForSecondMap + 1));
     loadLocation(cDataBase::getTable(db_misc)->getInt(kLastLocation, 1));
     _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };
     show();
@@ -65,7 +66,7 @@ void cDialogLevelSelect::loadLocation(int location) {
     if (strip().list) strip().list->setVisible(false);
     _location = std::clamp(location, 1, kLocations);
     _curStage = stagesWon(_location);
-    setPartText(getUI(), "root/lblTitleMap", format("MAP %d", _location));
+    setPartText(getUI(), "root/lblTitleMap", format(translated("MAP %d"), _location));
     setPartPicture(getUI(), "root/foreground", format("dialogs/level_select/bg_%d.png", _location));
     for (int map = 1; map <= kLocations; ++map)
         showPart(getUI(), format("root/list_map/map_%d/chosen", map), map == _location);

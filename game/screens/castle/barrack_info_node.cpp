@@ -6,6 +6,7 @@
 #include "engine/scene/event.h"
 #include "engine/widgets/widget.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/castle/training.h"
@@ -26,14 +27,15 @@ void cBarrackInfoNode::onAdd() {
 }
 
 void cBarrackInfoNode::refesh() {
-    setPartText(owner(), "lblLevel", format("Lv.%d", training().getLevelBarrack()));
+    setPartText(owner(), "lblLevel", format(translated("Lv.%d"), training().getLevelBarrack()));
     Node* numbers = owner()->find("attribute");
     if (!numbers) return;
     setPartText(numbers, "exp/lblValue", std::to_string(training().getExpToAcquire(0)));
     setPartText(numbers, "exp/next/lblValue", std::to_string(training().getNextExpToAcquire()));
     setPartText(numbers, "time/lblValue", cUtils::FormatTime(training().getTimeToTrain(), true, true));
-    setPartText(numbers, "level_limit/lblValue", format("Lv.%d", training().getLevelArmyLimit()));
-    setPartText(numbers, "level_limit/next/lblValue", format("Lv.%d", training().getNextLevelArmyLimit()));
+    setPartText(numbers, "level_limit/lblValue", format(translated("Lv.%d"), training().getLevelArmyLimit()));
+    setPartText(numbers, "level_limit/next/lblValue",
+                format(translated("Lv.%d"), training().getNextLevelArmyLimit()));
     auto price = training().getListUnitMaterial();
     for (size_t i = 0; i < price._list.size(); ++i)
         if (Node* row = owner()->find(format("material_%d", int(i)))) showMaterialCost(row, price._list[i]);

@@ -9,6 +9,7 @@
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -182,7 +183,7 @@ void cDialogCastle::selectArmy(int index) {
 
 void cDialogCastle::loadCastle() {
     int level = castle().getCurLevel();
-    setPartText(getUI(), "dialog/lblLevel", format("Lv.%d", level + 1));
+    setPartText(getUI(), "dialog/lblLevel", format(translated("Lv.%d"), level + 1));
     loadMaterials();
     int health = castle().getHealth(), armor = castle().getArmor();
     int gained = showNumber(_health, health, castle().getNextHealth() - health, true);
@@ -258,8 +259,9 @@ void cDialogCastle::loadSlot(int slot, bool isOpen) {
         opening->setAutoRemoved(0);
     }
     const cArmyData* army = armies().getArmy(castle().getArmySel(slot));
-    setPartText(inside, "lblLevel",
-                army ? format(cText::getText(text_main, "txt_level_arg"), army->getCurLevel()) : "Empty");
+    setPartText(
+        inside, "lblLevel",
+        army ? format(cText::getText(text_main, "txt_level_arg"), army->getCurLevel()) : translated("Empty"));
     showPart(inside, "btnDelete", army);
     showPart(inside, "bg_sel", slot == _selectedSlot);
     if (Node* stand = inside->find("army_marker")) {

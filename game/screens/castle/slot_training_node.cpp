@@ -5,6 +5,7 @@
 #include "engine/widgets/text.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -131,7 +132,7 @@ void cSlotTrainingNode::showTimeLeft() {
     if (isOver) {
         _skipPrice = 0;
         bar->setPercent(100);
-        return label->setText(format("+%dExp", training().getExpToAcquire(_slot)));
+        return label->setText(format(translated("+%dExp"), training().getExpToAcquire(_slot)));
     }
     showProgress();
     bar->run(act::forever(act::sequence({act::delay(1), act::call([this] { showProgress(); })})));

@@ -7,6 +7,7 @@
 #include "engine/widgets/widget.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_level.h"
@@ -60,7 +61,7 @@ void cDialogLevelUp::loadAttribute() {
         if (now.empty() || now == before) continue;
         Node* row = showPart(getUI(), format("root/attr_%d", shown++));
         if (!row) continue;
-        setPartText(row, "lblTitle", stat.title);
+        setPartText(row, "lblTitle", translated(stat.title));
         setPartPicture(row, "sprIcon", stat.icon);
         setPartText(row, "lblCurrent", format(stat.format, cUtils::toFloat(before, -1)));
         setPartText(row, "lblNext", format(stat.format, cUtils::toFloat(now, -1)));

@@ -4,6 +4,7 @@
 #include "engine/scene/event.h"
 #include "engine/widgets/bars.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_level.h"
 #include "game/screens/player/level_gift_node.h"
@@ -36,7 +37,8 @@ static void showStat(Node* ui, const char* row, float now, float next, const cha
     Node* stat = ui->find(row);
     if (!stat) return;
     setPartText(stat, "lblCur", format(shape, now));
-    setPartText(stat, "lblNext", next == -1 ? "(Max)" : format("(+%s)", format(shape, next - now)));
+    setPartText(stat, "lblNext",
+                next == -1 ? translated("(Max)") : format("(+%s)", format(shape, next - now)));
     showPart(stat, "lblNext", next != now);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/widget.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/layout_parts.h"
@@ -36,6 +37,6 @@ void cAchievementNode::setAchievement(const cAchievement& achievement) {
     if (!button) return;
     button->setEnabled(isComplete);
     button->setBright(isComplete);
-    setPartText(button, "lblTitle", isComplete ? "Claim" : "InComplete");
+    setPartText(button, "lblTitle", translated(isComplete ? "Claim" : "InComplete"));
     button->onClick([achievement] { claim(achievement); });
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/widget.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/screens/army/army_slot_node.h"
@@ -36,7 +37,7 @@ void cArmySelectRaid::setInDistpach() {
 }
 
 void cArmySelectRaid::setRequireLevel(int level) {
-    if (Node* reason = mark("bg_level")) setPartText(reason, "lblLevel", format("Lv.%d", level));
+    if (Node* reason = mark("bg_level")) setPartText(reason, "lblLevel", format(translated("Lv.%d"), level));
 }
 
 void cArmySelectRaid::setRequireClass(const std::string& classType) {

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "engine/widgets/widget.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -60,7 +61,7 @@ void cRaidNode::showPlaces() {
         Node* place = showPart(owner(), format("army_%d", slot), slot < _quest._raid._slotCount);
         if (!place) continue;
         setArmyUsing(slot, _quest.getArmySelect(slot));
-        setPartText(place, "lblLevel", format("Lv.%d", _quest._raid._slotLevel[size_t(slot)]));
+        setPartText(place, "lblLevel", format(translated("Lv.%d"), _quest._raid._slotLevel[size_t(slot)]));
         const std::string& required = _quest._raid._slotClass[size_t(slot)];
         if (Node* icon = showPart(place, "icon_type", required != "-1"))
             icon->setPicture(cGameUtils::getIconClassType(required));
@@ -78,7 +79,7 @@ void cRaidNode::setArmyUsing(int slot, const std::string& armyId) {
     setPartPicture(place, "icon_type", army->getClassTypeIcon());
     showPart(place, "icon_type");
     setPartPicture(place, "bg", army->getBorder());
-    setPartText(place, "lblLevel", format("Lv.%d", army->getCurLevel()));
+    setPartText(place, "lblLevel", format(translated("Lv.%d"), army->getCurLevel()));
 }
 
 void cRaidNode::showGifts() {
@@ -102,7 +103,7 @@ void cRaidNode::showState() {
     if (_sandWatch) _sandWatch->stop(0);
     if (auto* label = owner()->find<Text>("lblProgress")) {
         label->stopAllActions();
-        label->setText(format("%.1fH", _quest._raid._time));
+        label->setText(format(translated("%.1fH"), _quest._raid._time));
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/widgets/widget.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -124,7 +125,8 @@ void cDialogSetting::changeName() {
 
 void cDialogSetting::updatePlayerName() {
     constexpr int kLongest = 10;
-    setPartText(getUI(), "root/lblName", "Name: " + cUtils::cutString(player().getPlayerName(), kLongest));
+    setPartText(getUI(), "root/lblName",
+                translated("Name: ") + cUtils::cutString(player().getPlayerName(), kLongest));
 }
 
 // --- The account

@@ -5,6 +5,7 @@
 #include "engine/scene/event.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
@@ -111,7 +112,7 @@ static std::string ownerOf(const cDataSync& copy) {
     cDataSet user("");
     user.loadData(text);
     std::string name = user.getString("user_name");
-    return format("%s Lv.%d", name.empty() ? cUserProfiler::kDefaultName : name,
+    return format("%s " + translated("Lv.%d"), name.empty() ? cUserProfiler::kDefaultName : name,
                   int64_t(user.getInt("user_level")) + 1);
 }
 

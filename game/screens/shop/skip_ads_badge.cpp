@@ -17,11 +17,7 @@ cSkipAdsAvail::cSkipAdsAvail() {
 }
 
 void cSkipAdsAvail::addTo(Node* button) {
-    Node* badge = button ? button->find("ads_avail") : nullptr;
-    if (!badge) return;
-    auto* looks = make<cSkipAdsAvail>();
-    looks->_words = button->find<Text>("lblFree");
-    badge->addComponent(looks);
+    if (Node* badge = button ? button->find("ads_avail") : nullptr) badge->obtain<cSkipAdsAvail>();
 }
 
 void cSkipAdsAvail::onAdd() {
@@ -38,16 +34,22 @@ void cSkipAdsAvail::onExit() {
 }
 
 void cSkipAdsAvail::reLoad() {
-    constexpr float kWidth = 24, kCount = 18;
+    constexpr int kWidth = 24, kCount = 6;
     int tickets = cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->getNumSkipAds();
     bool isSkipped = cGameUtils::isSkipAds(), isCounted = isSkipped && !qmxAdReward::_isSkipAds;
     showPart(owner(), "root_avail", isSkipped);
     if (showPart(owner(), "root_avail/lblNum", isCounted))
         setPartText(owner(), "root_avail/lblNum", format("x%d", tickets));
-    if (_words) centerTogether(owner()->parent(), owner(), kWidth + (isCounted ? kCount : 0), _words);
+    moveToMiddle(isCounted ? kWidth + kCount : kWidth);
     bool isAd = isSkipped || qmxAdReward::isAdsReady();
     showPart(owner(), "no_ads", !isAd);
     if (Node* normal = showPart(owner(), "root_normal", !isSkipped)) cUtils::setBright(normal, isAd);
+}
+
+void cSkipAdsAvail::moveToMiddle(int width) {
+    Node* button = owner()->parent();
+    if (auto* words = button ? dynamic_cast<Text*>(button->child("lblFree")) : nullptr)
+        centerTogether(button, owner(), float(width), words);
 }
 
 void cSkipAdsNode::setNumSkip(int count) {

@@ -5,12 +5,12 @@
 #include "game/core/event_dispatch.h"
 
 // On every button that offers an ad: the tickets, or whether there is an ad. With the battle pass it is a
-// ticket that is never used up.
+// ticket that is never used up. Moves to the button's middle, together with the text "lblFree" beside it.
 class cSkipAdsAvail : public Component, public cEventComponent {
 public:
     static constexpr const char* COMPONENT_NAME = "cSkipAdsAvail";
     cSkipAdsAvail();
-    static void addTo(Node* button);  // to its "ads_avail", which moves to the middle with "lblFree"
+    static void addTo(Node* button);  // to its "ads_avail"
 
     void reLoad();
 
@@ -19,7 +19,7 @@ public:
     void onExit() override;
 
 private:
-    Weak<Text> _words;  // beside it, if they move with it
+    void moveToMiddle(int width);
 };
 
 // On what the shop sells with tickets.
