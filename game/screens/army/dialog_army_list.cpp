@@ -36,13 +36,13 @@ void cDialogArmyList::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_army_list]);
     onPress("btnBack", [this] { hide(); });
+    cUtils::autoAlignment(this);  // first: the list fills the room that it has
     _listArmyExist = getUI()->find<ScrollView>("root/army_exist");
     addTeam();
     addCatList();
     loadCatUsing();
     checkNotify();
     listen(event_army_unlocked, [this](auto&) { reload(); });
-    cUtils::autoAlignment(this);
     _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_ARMY_SHOWN); };
     show();
     auto* marks = cSingleton<cUserNotify>::GetInstance();
