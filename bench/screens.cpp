@@ -46,7 +46,7 @@ void glTexImage2D(GLenum target, GLint level, GLint inside, GLsizei width, GLsiz
                   GLenum format, GLenum type, const void* pixels) {
     static auto* send = driver(&glTexImage2D, "glTexImage2D");
     if (level == 0) s_bytes[s_texture] = 0;
-    s_bytes[s_texture] += 4.0 * width * height;
+    s_bytes[s_texture] += (format == GL_RGBA ? 4.0 : 2.0) * width * height;
     send(target, level, inside, width, height, border, format, type, pixels);
 }
 void glDeleteTextures(GLsizei count, const GLuint* ids) {

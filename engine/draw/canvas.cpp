@@ -8,6 +8,7 @@
 
 #include "engine/draw/batch.h"
 #include "engine/draw/clips.h"
+#include "engine/draw/font.h"
 #include "engine/draw/view.h"
 
 namespace {
@@ -246,6 +247,7 @@ void Canvas::beginFrame(Color clear, bool waits) {
     _state->turnedClips.clear();
     _state->clips.reset({{}, visible}, View::scale());
     _state->batch.begin(visible, waits);
+    Font::beginFrame(waits);
     glDisable(GL_DEPTH_TEST);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -256,7 +258,7 @@ void Canvas::beginFrame(Color clear, bool waits) {
 bool Canvas::endFrame() {
     _state->batch.flush();
     Texture::countFrame();
-    return _state->batch.isWhole();
+    return _state->batch.isWhole() && Font::isWhole();
 }
 
 void Canvas::flush(const Shader* shader) {

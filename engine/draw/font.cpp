@@ -28,6 +28,9 @@ struct Font::File {
 
 namespace {
 constexpr size_t kPagesToKeep = 4;
+constexpr int kGlyphsAFrame = 100, kAnyNumber = -1;
+int s_glyphsLeft = kAnyNumber;
+bool s_isWhole = true;
 constexpr float kFixedOne = 64;                                           // a pixel, as the outlines count
 constexpr float kBarWidth = 0.5f, kBarHeight = 0.7f, kBarAdvance = 0.6f;  // for texts whose font is missing
 
@@ -124,6 +127,15 @@ void Font::forgetPictures() {
     atlas().clear();
 }
 
+void Font::beginFrame(bool waits) {
+    s_glyphsLeft = waits ? kAnyNumber : kGlyphsAFrame;
+    s_isWhole = true;
+}
+
+bool Font::isWhole() {
+    return s_isWhole;
+}
+
 void Font::read(const std::string& path) {
     auto file = std::make_unique<File>();
     file->bytes = Files::get().read(path);
@@ -187,7 +199,12 @@ Font::GlyphSet& Font::pictures(float size, float outline) {
 const GlyphPicture& Font::GlyphSet::operator[](uint32_t glyph) {
     if (glyph >= _glyphs.size()) _glyphs.resize(glyph + 1);
     auto& picture = _glyphs[glyph];
-    if (!picture.drawn) picture = _font->draw(glyph, _size, _outline);
+    if (picture.drawn) return picture;
+    if (s_glyphsLeft == 0)
+        s_isWhole = false;  // the next frame goes on here
+    else
+        picture = _font->draw(glyph, _size, _outline);
+    if (s_glyphsLeft > 0) --s_glyphsLeft;
     return picture;
 }
 

@@ -26,6 +26,9 @@ public:
     static Font& get(const std::string& path);
     // Frees the glyphs' pictures once they are many. Not while something draws.
     static void forgetPictures();
+    // A frame that doesn't wait for pictures draws only some glyphs anew. isWhole() tells if that was all.
+    static void beginFrame(bool waits);
+    static bool isWhole();
 
     ~Font();
 

@@ -58,6 +58,15 @@ Ref<Texture> Texture::fromPixels(int width, int height, std::vector<uint8_t> rgb
     return texture;
 }
 
+Ref<Texture> Texture::white(int width, int height) {
+    auto texture = makeRef<Texture>();
+    texture->_width = width;
+    texture->_height = height;
+    texture->_isWhite = true;
+    texture->_pixels.resize(size_t(width) * height * 2);
+    return texture;
+}
+
 Texture::Texture() = default;
 Texture::~Texture() {
     unload();
@@ -87,13 +96,19 @@ void Texture::unloadUndrawn(int frames) {
         if (texture && s_frame - texture->_lastDrawn >= frames) texture->unload();
 }
 
-void Texture::replace(int x, int y, int width, int height, const uint8_t* rgba) {
+void Texture::replace(int x, int y, int width, int height, const uint8_t* pixels) {
     if (x < 0 || y < 0 || width <= 0 || height <= 0 || x + width > _width || y + height > _height) return;
     if (_pixels.empty()) return;
     for (int row = 0; row < height; ++row) {
-        uint8_t* to = &_pixels[(size_t(y + row) * _width + x) * 4];
-        std::memcpy(to, rgba + size_t(row) * width * 4, size_t(width) * 4);
-        Pixels::premultiply(to, size_t(width));
+        size_t place = size_t(y + row) * _width + x;
+        if (_isWhite) {
+            for (uint8_t* to = &_pixels[place * 2]; to != &_pixels[place * 2] + width * 2; to += 2)
+                to[0] = to[1] = *pixels++;
+            continue;
+        }
+        std::memcpy(&_pixels[place * 4], pixels, size_t(width) * 4);
+        Pixels::premultiply(&_pixels[place * 4], size_t(width));
+        pixels += size_t(width) * 4;
     }
     bool clean = _changedFrom == _changedTo;
     _changedFrom = clean ? y : std::min(_changedFrom, y);
@@ -196,13 +211,15 @@ void Texture::create() {
 
 void Texture::upload() {
     create();
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 _pixels.empty() ? nullptr : _pixels.data());
+    unsigned format = _isWhite ? GL_LUMINANCE_ALPHA : GL_RGBA;
+    glTexImage2D(GL_TEXTURE_2D, 0, int(format), _width, _height, 0, format, GL_UNSIGNED_BYTE, _pixels.data());
     _changedFrom = _changedTo = 0;
 }
 
 void Texture::uploadChangedRows() {
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, _changedFrom, _width, _changedTo - _changedFrom, GL_RGBA,
-                    GL_UNSIGNED_BYTE, &_pixels[size_t(_changedFrom) * _width * 4]);
+    size_t bytes = _isWhite ? 2 : 4;
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, _changedFrom, _width, _changedTo - _changedFrom,
+                    _isWhite ? GL_LUMINANCE_ALPHA : GL_RGBA, GL_UNSIGNED_BYTE,
+                    &_pixels[size_t(_changedFrom) * _width * bytes]);
     _changedFrom = _changedTo = 0;
 }

@@ -15,6 +15,8 @@ class Texture : public Object {
 public:
     static Ref<Texture> fromFile(const std::string& path);  // shared; null when it can't be read
     static Ref<Texture> fromPixels(int width, int height, std::vector<uint8_t> rgba);  // not premultiplied
+    // White, and clear until replace() tells how opaque it is, with one byte a pixel. Its width is even.
+    static Ref<Texture> white(int width, int height);
     Texture();
     ~Texture() override;
 
@@ -23,7 +25,7 @@ public:
     Size size() const { return {float(_width), float(_height)}; }  // in pixels, too
     void setRepeat(bool repeat) { _repeat = repeat; }              // beyond its edges; else the edge goes on
     bool isRepeating() const { return _repeat; }
-    void replace(int x, int y, int width, int height, const uint8_t* rgba);  // only of one made from pixels
+    void replace(int x, int y, int width, int height, const uint8_t* pixels);  // only of one without a file
 
     // For a drawing to come. True once the chip has it.
     bool prepare();
@@ -50,6 +52,7 @@ private:
     std::string _file;
     int _width = 0, _height = 0;
     std::vector<uint8_t> _pixels;  // premultiplied; empty where the file has them
+    bool _isWhite = false;         // which takes two bytes a pixel instead of four
     int _changedFrom = 0, _changedTo = 0;
     unsigned _id = 0, _context = 0;
     int _lastDrawn = 0;  // or prepared

@@ -8,12 +8,14 @@
 #include <unordered_map>
 
 #include "engine/base/log.h"
+#include "engine/base/posted.h"
+#include "engine/base/workers.h"
 #include "engine/services/files.h"
 
-static SDL_RWops* openAsset(const std::string& path) {
-    if (Files::get().exists(path)) return SDL_RWFromFile(Files::get().assetPath(path).c_str(), "rb");
+static bool isThere(const std::string& path) {
+    if (Files::get().exists(path)) return true;
     warnOnce("missing sound: %s", path);
-    return nullptr;
+    return false;
 }
 
 static int mixVolume(float volume) {
@@ -27,38 +29,44 @@ public:
         _works = Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
         if (!_works) logWarning("no sound: %s", Mix_GetError());
         if (_works) Mix_AllocateChannels(kChannels);
+        Mix_Init(MIX_INIT_MP3 | MIX_INIT_OGG);  // not safe on several threads at once
     }
 
     ~MixerAudio() override {
         Mix_FreeMusic(_music);
-        for (auto& [path, effect] : _effects) Mix_FreeChunk(effect);
+        for (auto& [path, effect] : _effects) effect.wait();
+        _effects.clear();
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 
+    // Other threads decode it; it begins once they have done so.
     int play(const std::string& path, bool loop, float volume) override {
-        Mix_Chunk* effect = _works ? decoded(path) : nullptr;
-        int channel = effect ? Mix_PlayChannel(-1, effect, loop ? -1 : 0) : -1;
-        if (channel < 0) return -1;
-        Mix_Volume(channel, mixVolume(volume));
-        return _channelIds[size_t(channel)] = ++_lastId;
+        if (!_works || !isThere(path)) return -1;
+        _starting.push_back({++_lastId, path, loop, volume});
+        int id = _lastId;
+        startDecoded();
+        return id;
     }
 
     int playMusic(const std::string& path, bool loop, float volume) override {
-        SDL_RWops* file = _works ? openAsset(path) : nullptr;
-        if (!file) return -1;
+        if (!_works || !isThere(path)) return -1;
         Mix_FreeMusic(_music);
-        _music = Mix_LoadMUS_RW(file, true);
+        _music = Mix_LoadMUS(Files::get().assetPath(path).c_str());
         Mix_VolumeMusic(mixVolume(volume));
         if (Mix_PlayMusic(_music, loop ? -1 : 0) < 0) return -1;
         return _musicId = ++_lastId;
     }
 
-    void stop(int id) override { reach(id, Mix_HaltMusic, Mix_HaltChannel); }
+    void stop(int id) override {
+        std::erase_if(_starting, [id](const Start& start) { return start.id == id; });
+        reach(id, Mix_HaltMusic, Mix_HaltChannel);
+    }
     void pause(int id) override { reach(id, Mix_PauseMusic, Mix_Pause); }
     void resume(int id) override { reach(id, Mix_ResumeMusic, Mix_Resume); }
 
     void stopAll() override {
+        _starting.clear();
         Mix_HaltMusic();
         Mix_HaltChannel(-1);
     }
@@ -74,12 +82,39 @@ public:
 private:
     static constexpr int kChannels = 128;  // more than anybody can tell apart
 
-    Mix_Chunk* decoded(const std::string& path) {
-        auto [place, isNew] = _effects.try_emplace(path);
-        if (isNew) {
-            if (SDL_RWops* file = openAsset(path)) place->second = Mix_LoadWAV_RW(file, true);
-        }
-        return place->second;
+    using Effect = std::shared_future<std::shared_ptr<Mix_Chunk>>;  // of null for what can't be played
+    struct Start {
+        int id;
+        std::string path;
+        bool loop;
+        float volume;
+    };
+
+    const Effect& effect(const std::string& path) {
+        Effect& known = _effects[path];
+        if (known.valid()) return known;
+        auto decode = [file = Files::get().assetPath(path)] {
+            return std::shared_ptr<Mix_Chunk>(Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
+        };
+        auto task = std::make_shared<std::packaged_task<std::shared_ptr<Mix_Chunk>()>>(decode);
+        known = task->get_future().share();
+        Workers::add([this, task] {
+            (*task)();
+            Posted::add([this] { startDecoded(); });
+        });
+        return known;
+    }
+
+    void startDecoded() {
+        std::erase_if(_starting, [this](const Start& start) {
+            const Effect& decoded = effect(start.path);
+            if (decoded.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
+            int channel = decoded.get() ? Mix_PlayChannel(-1, decoded.get().get(), start.loop ? -1 : 0) : -1;
+            if (channel < 0) return true;
+            Mix_Volume(channel, mixVolume(start.volume));
+            _channelIds[size_t(channel)] = start.id;
+            return true;
+        });
     }
 
     // Calls the one that fits what plays under this id, if anything still does.
@@ -92,7 +127,8 @@ private:
     }
 
     bool _works = false;
-    std::unordered_map<std::string, Mix_Chunk*> _effects;  // null for what can't be played
+    std::unordered_map<std::string, Effect> _effects;
+    std::vector<Start> _starting;
     std::array<int, kChannels> _channelIds{};
     Mix_Music* _music = nullptr;
     int _musicId = 0, _lastId = 0;

@@ -21,7 +21,7 @@ bool s_hidden = false, s_away = false;
 std::function<void(bool)> s_background;
 
 Weak<Scene> s_fading;  // the scene on the picture below
-Ref<Picture> s_fadingPicture;
+Ref<Picture>& s_fadingPicture = *new Ref<Picture>;  // for good: the driver may end first
 
 void measure() {
     int width = 0, height = 0;

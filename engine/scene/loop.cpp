@@ -12,8 +12,9 @@
 #include "engine/services/settings.h"
 
 namespace {
-Ref<Scene> s_scene, s_next, s_fadingScene;
-std::function<Scene*()> s_makeNext;
+// For good: a process may end while a scene stands, which would reach for what is gone by then.
+Ref<Scene>&s_scene = *new Ref<Scene>, &s_next = *new Ref<Scene>, &s_fadingScene = *new Ref<Scene>;
+std::function<Scene*()>& s_makeNext = *new std::function<Scene*()>;
 float s_crossFade = 0, s_fadeLeft = 0, s_fadeTime = 0;
 double s_time = 0;
 bool s_halted = false, s_resumed = false, s_isKept = true;

@@ -340,3 +340,14 @@ TEST_F(Start, WaitsForASaveThatCannotBeRead) {
     }
     EXPECT_EQ(wait(6), "sSplashScreen sLobby");
 }
+
+// As a phone does when it needs the memory.
+TEST_F(Start, MayEndWithoutAWord) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(
+        {
+            reachLobby();
+            std::exit(0);
+        },
+        testing::ExitedWithCode(0), "");
+}
