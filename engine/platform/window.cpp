@@ -20,7 +20,7 @@ SDL_GLContext s_context = nullptr;
 bool s_hidden = false, s_away = false;
 std::function<void(bool)> s_background;
 
-Weak<Scene> s_fading;  // the scene on the picture below
+Weak<Scene> s_fading;                               // the scene on the picture below
 Ref<Picture>& s_fadingPicture = *new Ref<Picture>;  // for good: the driver may end first
 
 void measure() {

@@ -50,16 +50,21 @@ void sLoadingToGame::onExit() {
 
 void sLoadingToGame::setStage(cStage* stage) {
     _stage = stage;
-    addChild(Preparation::forBattle(*stage));
+    prepare(Preparation::forBattle(*stage));
     showTipOrAd();
 }
 
 void sLoadingToGame::setLoadingTo(int target) {
     _loadingTo = target;
     if (target != LOBBY) return;
-    addChild(Preparation::forLobby());
+    prepare(Preparation::forLobby());
     qmxAdReward::refesh();
     showTipOrAd();
+}
+
+void sLoadingToGame::prepare(Preparation* next) {
+    _preparation = next;
+    addChild(next);
 }
 
 void sLoadingToGame::showTipOrAd() {
@@ -130,21 +135,23 @@ void sLoadingToGame::addTipRandom() {
     show(*_tipMerge, kMerges[kind - 1]);
 }
 
-static void enterLobby() {
+static Scene* toLobby() {
     cSingleton<cGameConfig>::GetInstance()->checkLoad();
     cSingleton<cPvPUser>::GetInstance()->checkEndBattlePass();
     qmxSDKv2::loadRemoteConfig();
-    cSceneSystem::setScene(scene_lobby);
+    return cSceneSystem::setScene(scene_lobby);
 }
 
-static void enterBattle(cStage* stage) {
+static Scene* toBattle(cStage* stage) {
     cArmyData::_listArmyLevelUp.clear();
     auto* battle = sGamePlay::create();
     battle->setStage(stage);
     Loop::switchTo(battle);
+    return battle;
 }
 
 void sLoadingToGame::finish() {
-    if (_loadingTo == BATTLE && _stage) return enterBattle(_stage);
-    if (_loadingTo == BATTLE || _loadingTo == LOBBY) enterLobby();
+    if (_loadingTo != BATTLE && _loadingTo != LOBBY) return;
+    Scene* next = _loadingTo == BATTLE && _stage ? toBattle(_stage) : toLobby();
+    if (_preparation) next->addChild(_preparation);
 }

@@ -5,6 +5,7 @@
 
 class cStage;
 class cTipMerge;
+class Preparation;
 
 class sLoadingToGame : public sScene {
 public:
@@ -21,6 +22,7 @@ public:
     void setLoadingTo(int target);  // of Target
 
 private:
+    void prepare(Preparation* next);
     void showTipOrAd();
     void showNativeAds();
     void addTipMerge();
@@ -29,6 +31,7 @@ private:
     void finish();
 
     Ref<cStage> _stage;
+    Ref<Preparation> _preparation;
     Weak<cTipMerge> _tipMerge;
     int _loadingTo = BATTLE;
     bool _useTips = false;

@@ -23,6 +23,7 @@
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
+#include "game/start/preparation.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -30,6 +31,7 @@
 
 bool sLogo::init() {
     sScene::init("logo/Logo_screen.csb");
+    addChild(Preparation::forSplash());
     return true;
 }
 

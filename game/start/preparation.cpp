@@ -10,10 +10,23 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/stage.h"
 
+Preparation* Preparation::forSplash() {
+    auto* splash = make<Preparation>();
+    splash->_layouts = {"scenes/splash_screen.csb"};
+    return splash;
+}
+
 Preparation* Preparation::forLobby() {
     auto* lobby = make<Preparation>();
-    lobby->_layouts = {"scenes/lobby.csb", "nodes/top_bar.csb", "nodes/user_level.csb",
-                       "scenes/lobby/progress_gift.csb"};
+    lobby->_layouts = {"scenes/lobby.csb",
+                       "nodes/top_bar.csb",
+                       "nodes/user_level.csb",
+                       "scenes/lobby/progress_gift.csb",
+                       "scenes/lobby/arrow_castle.csb",
+                       "armies/zombie_walker.csb",
+                       "armies/zombie_digger.csb",
+                       "armies/zombie_gold.csb"};
+    lobby->addPicture("backdrops/logo.png");  // on nearly all pages
     return lobby;
 }
 

@@ -1,5 +1,5 @@
 // Loads what the next scene shows first, while another one is still on the screen: its layouts one a tick,
-// and their pictures on other threads.
+// and their pictures on other threads. As a child of that scene, it keeps them for what appears later.
 #pragma once
 
 #include <string>
@@ -12,6 +12,7 @@ class cStage;
 
 class Preparation : public Node {
 public:
+    static Preparation* forSplash();
     static Preparation* forLobby();
     static Preparation* forBattle(const cStage& stage);
     Preparation() { setUpdating(true); }
@@ -23,6 +24,6 @@ private:
     void addPicture(const std::string& name);
     void addPicturesBelow(const Node& node);
 
-    std::vector<std::string> _layouts;    // still to be read
-    std::vector<Ref<Texture>> _textures;  // kept until the next scene has them
+    std::vector<std::string> _layouts;  // still to be read
+    std::vector<Ref<Texture>> _textures;
 };

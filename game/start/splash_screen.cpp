@@ -91,6 +91,9 @@ static void startSystems() {
     loadFirstSheets();
 }
 
+sSplashScreen::sSplashScreen() = default;
+sSplashScreen::~sSplashScreen() = default;
+
 bool sSplashScreen::init() {
     sScene::init("scenes/splash_screen.csb");
     if (auto* background = getUI()->find("bg")) cUtils::expandScaleBG(background, GAME_SIZE);
@@ -102,7 +105,8 @@ bool sSplashScreen::init() {
     schedulePlayersReturn();
     qmxSDKv2::loadRemoteConfig();
     run(act::sequence({act::delay(1.25f), act::call(startSystems)}));
-    addChild(Preparation::forLobby());
+    _preparation = Preparation::forLobby();
+    addChild(_preparation);
     run(act::sequence({act::delay(2.25f), act::call([this] { loadToGame(); })}));
     return true;
 }
@@ -120,7 +124,7 @@ void sSplashScreen::loadToGame() {
     cStartup::end();
 
     if (cSingleton<cLocationMap>::GetInstance()->getCurStage(1) != 0) {
-        cSceneSystem::setScene(scene_lobby);
+        cSceneSystem::setScene(scene_lobby)->addChild(_preparation);
         return;
     }
     auto* firstStage = make<cStage>();

@@ -4,14 +4,20 @@
 
 #include "game/ui/scene.h"
 
+class Preparation;
+
 class sSplashScreen : public sScene {
 public:
     static constexpr const char* VERSION = "0.6.8.0";
 
     static sSplashScreen* create() { return make<sSplashScreen>(); }
+    sSplashScreen();
+    ~sSplashScreen() override;
     bool init();
     void onEnter() override;
 
 private:
     void loadToGame();
+
+    Ref<Preparation> _preparation;
 };

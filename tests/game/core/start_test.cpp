@@ -1,4 +1,6 @@
 // From the launch to the first battle, and every way back.
+#include <unistd.h>
+
 #include "engine/widgets/text.h"
 #include "game/battle/cards/tip_merge.h"
 #include "game/battle/dialog_exit.h"
@@ -341,13 +343,22 @@ TEST_F(Start, WaitsForASaveThatCannotBeRead) {
     EXPECT_EQ(wait(6), "sSplashScreen sLobby");
 }
 
-// As a phone does when it needs the memory.
-TEST_F(Start, MayEndWithoutAWord) {
+// A phone's host may just exit: nothing is reset, and the services are the device's own.
+TEST(StartDeathTest, TheProcessMayEndWhileASceneStands) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT(
         {
-            reachLobby();
-            std::exit(0);
+            alarm(60);
+            GameFolder folder("build/assets");
+            Clock::setSteadySeconds(0);
+            std::unique_ptr<App> app(createApp());
+            app->launched();
+            for (int tick = 0; tick < 300; ++tick) {
+                Clock::setSteadySeconds(tick / 60.0);
+                Loop::tick();
+            }
+            cDialog::createDialog<cDialogClose>();
+            std::exit(Loop::scene() ? 0 : 1);
         },
         testing::ExitedWithCode(0), "");
 }
