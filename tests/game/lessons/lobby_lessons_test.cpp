@@ -1,25 +1,15 @@
 // The lobby's lessons, as somebody goes through them who touches only what the hand points at.
-#include "game/ui/lobby_lesson.h"
-
-#include <optional>
-
 #include "engine/base/text.h"
-#include "engine/draw/view.h"
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_base.h"
-#include "game/lessons/tutorial_hand.h"
-#include "game/rules/army/data_balance.h"
 #include "game/rules/boosts/boost_system.h"
-#include "game/rules/gear/user_gem.h"
 #include "game/rules/goods/material.h"
-#include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/screens/boosts/item_boost_node.h"
 #include "game/screens/quests/dialog_daily_quest.h"
-#include "game/screens/settings/dialog_setting.h"
-#include "tests/game/game_run.h"
+#include "tests/game/lessons/lesson_run.h"
 
 struct LessonCase {
     const char* name;
@@ -31,60 +21,14 @@ struct LessonCase {
     void (*prepare)() = [] {};
 };
 
-class LobbyLessons : public GameRun {
+class LobbyLessons : public LessonRun {
 protected:
-    ~LobbyLessons() override { View::setFrameSize({800, 480}); }
-
     void enterLobby(int stagesWon) {
         settings.setText("db_stage_level", "Stage_1:" + std::to_string(stagesWon) + ";");
         launch();
         ASSERT_EQ(wait(5), "sLogo sSplashScreen sLobby");
         LobbyLesson::leave();
         closeNews();
-    }
-
-    static cTutorialHand* hand() {
-        for (auto& layer : Loop::scene()->children())
-            if (auto* hand = dynamic_cast<cTutorialHand*>(layer->child("TUTORIAL_HAND"))) return hand;
-        return nullptr;
-    }
-
-    // Where the hand lets a finger through, or nowhere.
-    static std::optional<Vec2> wayThrough() {
-        if (!hand()) return {};
-        Vec2 point = hand()->child("TutorialHand")->worldPosition();
-        bool isOnScreen = Rect({}, View::visibleSize()).contains(point);
-        return isOnScreen && hand()->isInTouch(point) ? std::optional(point) : std::nullopt;
-    }
-
-    void follow(int taps = 100) {
-        for (int second = 0; LobbyLesson::isInTutorial() && taps > 0; ++second) {
-            ASSERT_LT(second, 30) << "the lesson does not end";
-            wait(1);
-            auto point = wayThrough();
-            if (LobbyLesson::isCurrentTask(TASK_TOUCH_STOPPED)) point = Vec2{20, 20};  // or anywhere else
-            if (!point) continue;
-            drag(*point, *point);
-            wait(0.1);
-            --taps;
-        }
-    }
-
-    void expectFreeTouches() {
-        wait(3);
-        for (int more = 0; more < 9 && (LobbyLesson::isInTutorial() || !cDialog::_dialogList.empty());
-             ++more) {
-            follow();  // one may lead to the next
-            closeNews();
-            wait(0.1);
-        }
-        if (sceneName() != "sLobby") return;  // the way to the campaign was one of them
-        EXPECT_FALSE(LobbyLesson::isInTutorial());
-        EXPECT_EQ(hand(), nullptr);
-        ui()->setVisible(true);
-        tap(ui()->find("btnSetting/bg"));
-        wait(0.1);
-        EXPECT_NE(cDialog::find<cDialogSetting>(), nullptr);
     }
 
     void begin(const LessonCase& lesson) {
@@ -99,22 +43,11 @@ protected:
     static int mark(const char* name) { return cDataBase::getTable(db_misc)->getInt(name); }
 };
 
-static cArmyData* firstCat() {
-    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Swordsman");
-}
 static void raiseCat() {
     firstCat()->addExp(firstCat()->getRequireExp());
 }
-static void giveSkillCards() {
-    const std::string& skill = firstCat()->getTalentNames()[0];
-    cUnitContent("material_skill", skill, 100).acquire();
-    cUnitContent("money:gold:10000").acquire();
-}
 static void giveGiftPoints() {
     cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(5);
-}
-static void giveGem() {
-    cUserGem::addGem("ruby_1", 1);
 }
 
 constexpr LessonCase kLessonCases[]{
@@ -286,8 +219,7 @@ static std::string nameOfDisturbed(const testing::TestParamInfo<std::tuple<Lesso
 }
 
 INSTANTIATE_TEST_SUITE_P(, FollowedLesson,
-                         testing::Combine(testing::ValuesIn(kLessonCases),
-                                          testing::Values(Size{800, 480}, Size{1067, 480}, Size{800, 600})),
+                         testing::Combine(testing::ValuesIn(kLessonCases), testing::ValuesIn(kScreens)),
                          nameOfFollowed);
 INSTANTIATE_TEST_SUITE_P(, DisturbedLesson,
                          testing::Combine(testing::ValuesIn(kLessonCases), testing::Range(0, 5),
