@@ -19,12 +19,14 @@ App* createApp() {
     return new cGameApp();
 }
 
-// Pure red and green drown in an outline, and glare on paper.
+// Pure red and green drown in an outline, as dark colours do, and glare on paper.
 static Color readable(Color mark, bool isOutlined) {
     auto isPure = [](int strong, int weak, int other) { return strong > 220 && weak < 70 && other < 70; };
     if (isPure(mark.r, mark.g, mark.b)) return isOutlined ? Color{255, 159, 146} : Color{168, 49, 63};
     if (isPure(mark.g, mark.r, mark.b)) return isOutlined ? Color{169, 236, 126} : Color{61, 143, 58};
-    return mark;
+    bool isDark = mark.r * 3 + mark.g * 6 + mark.b < 1400;  // seen as less than 140 of 255
+    auto lighter = [](int part) { return uint8_t(part + (255 - part) * 2 / 5); };
+    return isDark && isOutlined ? Color{lighter(mark.r), lighter(mark.g), lighter(mark.b)} : mark;
 }
 
 void cGameApp::launched() {
