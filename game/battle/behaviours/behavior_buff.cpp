@@ -6,7 +6,16 @@
 
 void cBehaviorBuff::onStateEnter() {
     playOnce();
-    atHitFrame("skill", [this] { cast(); });
+    if (hasHitFrame()) atHitFrame("skill", [this] { cast(); });
+}
+
+bool cBehaviorBuff::hasHitFrame() const {
+    return _owner->getAnim()->getAction("skill").getFrameCallBack(0) != -1;
+}
+
+// Without a hit frame it happens as soon as the callbacks are set.
+void cBehaviorBuff::onStateUpdate(float /*dt*/) {
+    if (castCallback && !hasHitFrame()) cast();
 }
 
 void cBehaviorBuff::cast() {

@@ -14,8 +14,10 @@ public:
     std::function<void()> cancelCallback;  // it never came to that
 
     void onStateEnter() override;
+    void onStateUpdate(float dt) override;
     void onStateExit() override;
 
 private:
+    bool hasHitFrame() const;
     void cast();
 };

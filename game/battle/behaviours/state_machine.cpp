@@ -79,6 +79,12 @@ cStateMachineBehavior* cStateMachine::find(std::string_view name) {
     return _states.emplace(name, made).first->second;
 }
 
+// A strike speeds its unit up, and may end before its hit.
+static void begin(cStateMachineBehavior& next, Node* unit) {
+    static_cast<cHero*>(unit)->setSpeedUpDefault(1);
+    next.onStateEnter();
+}
+
 // --- Switches. Behaviours may ask for another state while they are entered or left: each slot is set before
 // its behaviour is entered, and what the slot then holds is the answer.
 
@@ -92,7 +98,7 @@ cStateMachineBehavior* cStateMachine::setState(std::string_view name) {
     if (!next) return nullptr;
     if (_currentState) _currentState->onStateExit();
     _currentState = next;
-    _currentState->onStateEnter();
+    begin(*next, owner());
     return _currentState;
 }
 
@@ -102,7 +108,7 @@ cStateMachineBehavior* cStateMachine::setPriorityState(std::string_view name) {
     if (!next) return nullptr;
     if (_priorityState) _priorityState->onStateExit();
     _priorityState = next;
-    _priorityState->onStateEnter();
+    begin(*next, owner());
     return _priorityState;
 }
 
@@ -116,7 +122,7 @@ void cStateMachine::removePriorityState(bool force) {
     if (!_pendingStateName.empty())
         setState(std::exchange(_pendingStateName, {}));
     else if (_currentState)
-        _currentState->onStateEnter();
+        begin(*_currentState, owner());
 }
 
 cStateMachineBehavior* cStateMachine::setParallelState(std::string_view name) {

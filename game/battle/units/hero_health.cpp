@@ -46,7 +46,7 @@ void cHero::refeshMaxHealth() {
     const UnitProgress own = progress();
     int health = _army->getHealth(getStar(), own.getLevelAttr("health"), own.getCurEvovle(),
                                   own.getDataSetEnemy(), own.getDataSetGem());
-    setMaxHealth(health, _army->getHealthMagic(getStar(), own.getLevelAttr("hp_magic")));
+    setMaxHealth(health, _army->getHealthMagic(getStar(), own.getLevelWithEvolve("hp_magic")));
 }
 
 // --- Healing

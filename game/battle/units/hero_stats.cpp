@@ -38,23 +38,24 @@ void cHero::loadNumbers() {
     const cDataSet *gear = own.getDataSetEnemy(), *gems = own.getDataSetGem();
     int star = getStar(), evolve = own.getCurEvovle();
     auto level = [&own](const char* attribute) { return own.getLevelAttr(attribute); };
+    auto grown = [&own](const char* attribute) { return own.getLevelWithEvolve(attribute); };
 
     setMaxHealth(army.getHealth(star, level("health"), evolve, gear, gems),
-                 army.getHealthMagic(star, level("hp_magic")));
+                 army.getHealthMagic(star, grown("hp_magic")));
     _stats = {
         .damageRange = army.getDamageRange(star, level("damage_range"), evolve, gear, gems),
         .damageMelee = army.getDamageMelee(star, level("damage_melee"), evolve, gear, gems),
-        .rangeAttack = float(army.getRangeAttack(star, level("range_attack"), gems)),
+        .rangeAttack = float(army.getRangeAttack(star, grown("range_attack"), gems)),
         .rangeMelee = float(army.getRangeAttackMelee(star, level("range_attack"))),
         .rangeVision = isOrc() ? float(army.getRangeVision()) : 9999,
         .rangeBlind = army.getRangeBlind(),
-        .area = army.getRangeAOE(level("range_aoe")),
-        .attackSpeed = army.getAttkSpeed(star, level("speed_attack"), gear, gems),
+        .area = army.getRangeAOE(grown("range_aoe")),
+        .attackSpeed = army.getAttkSpeed(star, grown("speed_attack"), gear, gems),
         .attackSpeedLimit = army.getAttkSpeedLimit(),
-        .speed = army.getSpeed(star, level("speed_move"), gear, gems),
+        .speed = army.getSpeed(star, grown("speed_move"), gear, gems),
         .armor = int(army.getArmor(star, level("armor"), evolve, gear, gems)),
         .armorMagic = int(army.getArmorMagic(star, level("armor_magic"), evolve, gear)),
-        .magicRegen = army.getHealthMagicRecover(star, level("hp_magic_recover")),
+        .magicRegen = army.getHealthMagicRecover(star, grown("hp_magic_recover")),
         .critPercent = army.getCriticalPercent(gems),
         .missRatio = army.getMissRatio(gear, gems),
         .lifeSteal = army.getLifeSteal(gems),

@@ -28,6 +28,10 @@ int UnitProgress::getLevelAttr(const std::string& attribute) const {
     return _owner == OPPONENT ? opponent().getLevelAttribute(_info.id, attribute) : _info.level;
 }
 
+int UnitProgress::getLevelWithEvolve(const std::string& attribute) const {
+    return getLevelAttr(attribute) + 10 * getCurEvovle();
+}
+
 int UnitProgress::getLevelSkill(const std::string& name) const {
     if (_owner == ENEMY) return 1;
     if (_owner == OPPONENT && opponent().talentSet) return opponent().getLevelSkill(name);

@@ -14,9 +14,10 @@ public:
 
     int getCurEvovle() const;
     int getLevelAttr(const std::string& attribute) const;
-    int getLevelSkill(const std::string& name) const;  // 0 for what it has yet to learn
-    const cDataSet* getDataSetEnemy() const;           // that its equipment is found in; never null
-    const cDataSet* getDataSetGem() const;             // and its gems
+    int getLevelWithEvolve(const std::string& attribute) const;  // ten for each evolution
+    int getLevelSkill(const std::string& name) const;            // 0 for what it has yet to learn
+    const cDataSet* getDataSetEnemy() const;                     // that its equipment is found in; never null
+    const cDataSet* getDataSetGem() const;                       // and its gems
 
 private:
     enum Owner { PLAYER, OPPONENT, ENEMY };

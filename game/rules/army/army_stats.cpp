@@ -112,9 +112,14 @@ float cArmyData::getArmorMagic(int level, int attributeLevel, int evolve, const 
     return raised(armor, std::max(0.f, getEquipAttr("armor_magic_per", level - 1, equipment)));
 }
 
+// Numbers that aren't told the evolve count: a level that is given to them counts ten for each evolution.
+static float growth(const cArmyData& army, const char* attribute, int levels) {
+    return army.getAttributeLevel(attribute, levels, levels == -1 ? -1 : 0);
+}
+
 float cArmyData::getSpeed(int level, int attributeLevel, const cDataSet* equipment,
                           const cDataSet* gems) const {
-    float speed = raised(atLevel(_speed, level), getAttributeLevel("speed_move", attributeLevel, -1)) +
+    float speed = raised(atLevel(_speed, level), growth(*this, "speed_move", attributeLevel)) +
                   getEquipAttr("speed_move", level - 1, equipment) / kSpeedUnit;
     return raised(speed, getGemType("move_spd_per", "percent", gems) +
                              getEquipAttr("move_spd_per", level - 1, equipment));
@@ -122,7 +127,7 @@ float cArmyData::getSpeed(int level, int attributeLevel, const cDataSet* equipme
 
 float cArmyData::getAttkSpeed(int level, int attributeLevel, const cDataSet* equipment,
                               const cDataSet* gems) const {
-    return getAttributeLevel("speed_attack", attributeLevel, -1) +
+    return growth(*this, "speed_attack", attributeLevel) +
            getEquipAttr("speed_attack", level - 1, equipment) + atLevel(_speedAttack, level) +
            getGemType("atk_spd", "value", gems);
 }
@@ -133,15 +138,15 @@ bool cArmyData::isMaxAtkSpd(int level) const {
 }
 
 int cArmyData::getHealthMagic(int level, int attributeLevel) const {
-    return int(raised(atLevel(_hpMagic, level), getAttributeLevel("hp_magic", attributeLevel, -1)));
+    return int(raised(atLevel(_hpMagic, level), growth(*this, "hp_magic", attributeLevel)));
 }
 
 float cArmyData::getHealthMagicRecover(int level, int attributeLevel) const {
-    return getAttributeLevel("hp_magic_recover", attributeLevel, -1) + atLevel(_hpMagicRecover, level);
+    return growth(*this, "hp_magic_recover", attributeLevel) + atLevel(_hpMagicRecover, level);
 }
 
 int cArmyData::getRangeAttack(int level, int attributeLevel, const cDataSet* gems) const {
-    int range = int(getAttributeLevel("range_attack", attributeLevel, -1) + atLevel(_rangeAttack, level));
+    int range = int(growth(*this, "range_attack", attributeLevel) + atLevel(_rangeAttack, level));
     return range < 1 ? range : int(getGemType("range", "value", gems) + float(range));
 }
 
@@ -149,7 +154,7 @@ cRangeAOE cArmyData::getRangeAOE(int attributeLevel) const {
     cRangeAOE area;
     auto sides = cUtils::split(_attack->toString("radius_aoe"), ",");
     if (sides.size() != 2) return area;
-    float percent = getAttributeLevel("range_aoe", attributeLevel, -1);
+    float percent = growth(*this, "range_aoe", attributeLevel);
     auto grown = [percent](const std::string& side) {
         return int(raised(float(cUtils::toNumber(side)), percent));
     };
@@ -188,13 +193,15 @@ float cArmyData::getAttributeValue(std::string_view attribute, int level, int at
     if (attribute == "damage_melee") return float(getDamageMelee(level, attributeLevel, evolve));
     if (attribute == "armor") return getArmor(level, attributeLevel, evolve);
     if (attribute == "armor_magic") return getArmorMagic(level, attributeLevel, evolve);
-    if (attribute == "speed_move") return getSpeed(level, attributeLevel) * kSpeedUnit;
-    if (attribute == "speed_attack") return getAttkSpeed(level, attributeLevel);
-    if (attribute == "range_attack") return float(getRangeAttack(level, attributeLevel));
-    if (attribute == "range_aoe") return getRadiusAOE(attributeLevel);
     if (attribute == "mana") return float(getManaPrice(level));
-    if (attribute == "hp_magic") return float(getHealthMagic(level, attributeLevel));
-    if (attribute == "hp_magic_recover") return getHealthMagicRecover(level, attributeLevel);
+
+    int levels = attributeLevel == -1 ? -1 : attributeLevel + 10 * getCurEvovle();
+    if (attribute == "speed_move") return getSpeed(level, levels) * kSpeedUnit;
+    if (attribute == "speed_attack") return getAttkSpeed(level, levels);
+    if (attribute == "range_attack") return float(getRangeAttack(level, levels));
+    if (attribute == "range_aoe") return getRadiusAOE(levels);
+    if (attribute == "hp_magic") return float(getHealthMagic(level, levels));
+    if (attribute == "hp_magic_recover") return getHealthMagicRecover(level, levels);
     return 0;
 }
 

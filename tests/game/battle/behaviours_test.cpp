@@ -78,6 +78,17 @@ TEST_F(Behaviours, EndADeathWhoseAnimationStandsStill) {
     EXPECT_TRUE(waitUntil(5, [&] { return cat->isDestroy(); }));
 }
 
+TEST_F(Behaviours, TakeTheirOwnTimeAfterAStrikeThatWasBrokenOff) {
+    cHero* cat = place("Swordsman", 0, {200, 150});
+    auto speedAfter = [cat](auto next) {
+        cat->setSpeedUpDefault(3);
+        next();
+        return cat->getAnim()->timeline()->speed();
+    };
+    EXPECT_EQ(speedAfter([&] { cat->setStateBehavior(STATE_IDLE); }), 1);
+    EXPECT_EQ(speedAfter([&] { cat->playDie(); }), 1);
+}
+
 TEST_F(Behaviours, FollowWhoGetsAwayFromTheirBlades) {
     cHero* cat = place("Samurai", 0, {300, 150});
     cHero* enemy = place("GiantZombie", 1, {340, 150});

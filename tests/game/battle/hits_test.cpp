@@ -121,6 +121,14 @@ TEST_F(Hits, OfAnOpponentAreStrongerByTheirOwnGemsOnly) {
     EXPECT_GT(place("Knight", 1, {300, 150})->getDamage(), plain);
 }
 
+TEST_F(Hits, OfAnOpponentComeFasterByTheirOwnEvolutionOnly) {
+    auto pause = [](int team) { return place("Archer", team, {200, 150})->getAttackSpeed(); };
+    float plain = pause(1);
+    cDataBase::getTable(db_army)->setInt("evovle_Archer", 2);
+    EXPECT_LT(pause(0), plain);
+    EXPECT_EQ(pause(1), plain);
+}
+
 TEST_F(Hits, JumpFromEnemyToEnemy) {
     view().getHeroFactory().setIsEnable(false);  // nobody moves
     cHero* near = place("Zombie", 1, {380, 150});
