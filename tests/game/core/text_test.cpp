@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "game/core/phrases.h"
 #include "game/core/singleton.h"
 #include "tests/game/core/given_files.h"
 
@@ -14,6 +15,7 @@ protected:
             <text id="txt_play" eng="second"/>
             <text id="txt_bare" vie="chỉ"/>
             <text id="both" eng="general"/>
+            <text id="Lv.%d" eng="Lv.%d" rus="Ур. %d"/>
             <other id="txt_other" eng="x"/>
         </params><params><text id="txt_late" eng="x"/></params>)";
         given.files["text/textUI.xml"] = R"(<params><text id="both" eng="layout"/></params>)";
@@ -48,4 +50,12 @@ TEST_F(Texts, FallBackToEnglish) {
 TEST_F(Texts, OfLayoutsHaveAFileOfTheirOwn) {
     EXPECT_EQ(cText::getLocalizationString("both"), "layout");
     EXPECT_EQ(cText::getLocalizationString("txt_play"), "Play");
+}
+
+TEST_F(Texts, OfTheCodeAreTranslatedByTheirEnglishWording) {
+    cText::setLanguage("rus");
+    EXPECT_EQ(translated("Lv.%d"), "Ур. %d");
+    EXPECT_EQ(translated("Golden sword"), "Golden sword") << "no text for it";
+    cText::setLanguage("eng");
+    EXPECT_EQ(translated("Lv.%d"), "Lv.%d");
 }
