@@ -126,10 +126,15 @@ static bool isTold(const News& news) {
     return true;
 }
 
+// Who is just leaving counts, too: some settle only then what they were about.
+static bool isDialog(const Ref<Node>& node) {
+    return dynamic_cast<cDialog*>(node.get()) != nullptr;
+}
+
 bool sLobby::checkTutorial() {
     bool isPointing = _light && _light->isRunning();
-    bool isFree = cDialog::_dialogList.empty() && !isPointing && !LobbyLesson::isInTutorial();
-    return !isFree || std::ranges::any_of(kNews, isTold);
+    bool isBusy = std::ranges::any_of(children(), isDialog) || isPointing || LobbyLesson::isInTutorial();
+    return isBusy || std::ranges::any_of(kNews, isTold);
 }
 
 void sLobby::welcome() {

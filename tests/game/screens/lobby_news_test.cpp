@@ -54,6 +54,8 @@ TEST_F(LobbyNews, WaitForWhatIsOpenAndForEachOther) {
     EXPECT_TRUE(cDialog::find<cDialogRate>());
     EXPECT_EQ(cDialog::_dialogList.size(), 1u);
     cDialog::find<cDialogRate>()->hide();
+    wait(0.05);
+    EXPECT_TRUE(cDialog::_dialogList.empty()) << "it is still leaving";
     wait(1);
     EXPECT_TRUE(cDialog::find<cDialogLevelUp>());
     EXPECT_EQ(cDialog::_dialogList.size(), 1u);
