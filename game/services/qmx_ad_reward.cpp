@@ -28,12 +28,18 @@ void qmxAdReward::showAds() {
     callJava(kClass, "showAds");
 }
 
+void qmxAdReward::pay(bool isSkipped) {
+    _callBackCloseReward = {};
+    if (auto reward = std::exchange(_callBackSuccess, {})) reward(isSkipped);
+}
+
 static void videoEnded(int result) {
     constexpr int kLeft = 0, kWatched = 1;
     if (result == kWatched) {
         sendEvent(event_ad_rewarded);
-        if (auto pay = std::exchange(qmxAdReward::_callBackSuccess, {})) pay(false);
+        qmxAdReward::pay(false);
     } else if (result == kLeft) {
+        qmxAdReward::_callBackSuccess = {};
         if (auto left = std::exchange(qmxAdReward::_callBackCloseReward, {})) left();
     }
 }

@@ -10,7 +10,8 @@ public:
     static void loadAdsReward();
     static void showAds();  // what becomes of it is told to the callbacks
     static void listenToAds();
-    // Each runs once. A ticket, or the right to skip ads, pays without a video.
+    static void pay(bool isSkipped);
+    // One of them runs, once. A ticket, or the right to skip ads, pays without a video.
     inline static std::function<void(bool isSkipped)> _callBackSuccess;
     inline static std::function<void()> _callBackCloseReward;  // left before its end
 

@@ -128,7 +128,7 @@ void cPvPUser::updateScoreEndGame(int delta, bool& canDrop, int& floor) {
             if (points + delta >= rules.toInt("point_promote") && !isLast) moveTo(league + 1);
         } else if (points + delta <= lowest) {
             if (rules.toBoolean("can_be_demoted")) {
-                moveTo(league - 1);
+                moveTo(std::max(league - 1, 0));
             } else {
                 delta = lowest - points;
                 canDrop = false;

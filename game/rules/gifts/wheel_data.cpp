@@ -69,8 +69,8 @@ bool cWheelData::pay() {
 
 // --- Gifts
 
-static int weekday() {  // 1 for Monday to 7 for Sunday; game time begins on a Friday
-    return (cGameUtils::getCurTimeServer() / 86400 + 4) % 7 + 1;
+static int weekday() {  // in UTC: 1 for Monday to 7 for Sunday; 1970 began on a Thursday
+    return int((cGameUtils::getCurTimeServer() + cUtils::MILLISECONDS_OF_1_1_2010) / 86400 + 3) % 7 + 1;
 }
 
 static bool isFor(const cSheetData& gift, int stage, int day) {

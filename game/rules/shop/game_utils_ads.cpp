@@ -33,7 +33,7 @@ bool cGameUtils::isAdRewardAvail() {
 void cGameUtils::showAdReward() {
     if (!isSkipAds()) return qmxAdReward::showAds();
     if (!qmxAdReward::_isSkipAds) tickets().usingSkipAds();
-    if (auto pay = std::exchange(qmxAdReward::_callBackSuccess, {})) pay(true);
+    qmxAdReward::pay(true);
 }
 
 bool cGameUtils::watchAd(std::function<void(bool)> reward, std::function<void()> left) {

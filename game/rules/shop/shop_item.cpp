@@ -46,7 +46,7 @@ static bool isOpen() {
 // --- The refresh
 
 static Wait refresh() {
-    float hours = cDataJson::getJson(json_game_init).toFloat("time_refesh_shop");
+    float hours = cDataJson::getJson(json_game_init).toFloat("time_refesh_shop", 24);
     return {saved(), kNextTime, int(hours * 3600)};
 }
 

@@ -88,7 +88,7 @@ static void setOwner(const std::string& userId) {
 // In place of all that is saved here. The game begins anew.
 void cHttpServer::restore(const cDataSync& copy) {
     if (!cDataBase::loadData(copy.data))
-        return cGameUtils::showWarning(say("txt_save_acc_fail"), {255, 0, 0});
+        return cGameUtils::showWarning(say("txt_load_acc_fail"), {255, 0, 0});
     if (!copy.userId.empty()) setOwner(copy.userId);
     cGameUtils::reloadGame();
 }

@@ -23,7 +23,7 @@ protected:
 
 TEST_F(Wheel, ShowsTenDifferentGiftsForThePlayer) {
     start();
-    for (auto [day, count] : {std::pair{2, 13u}, {3, 12u}}) {  // Sunday, 3 January 2010, and Monday
+    for (auto [day, count] : {std::pair{2, 12u}, {3, 13u}}) {  // Saturday, 2 January 2010, and Sunday
         setNow(day * 86400);
         wheel().rollFree();
         std::set<std::string> seen;

@@ -50,9 +50,9 @@ TEST_F(SdkBridge, AdsPayOnceAndTicketsTakeTheirPlace) {
     EXPECT_FALSE(watch()) << "no ad, no network";
     sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
     EXPECT_TRUE(watch());
-    for (int result : {2, 1, 1}) videoEnds(result);
+    for (int result : {2, 1, 1, 0}) videoEnds(result);
     watch();
-    videoEnds(0);
+    for (int result : {0, 1}) videoEnds(result);
     EXPECT_EQ(paid, "video left ");
 
     tickets().addSkipAds(1);
