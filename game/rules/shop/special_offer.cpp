@@ -147,8 +147,9 @@ void cSpecialOffer::sold(const std::string& groupAndId) {
 }
 
 void cSpecialOffer::checkBuySpecial(const std::string& group, const std::string& id) {
-    saved().setInt(boughtKey(id), 1, false);
-    saved().updateString(currentKey(group), "");
+    saved().setInt(boughtKey(id), 1);
+    // The store may deliver late, when the next one is there already.
+    if (saved().getString(currentKey(group)) == id) saved().updateString(currentKey(group), "");
 }
 
 // --- Conditions

@@ -52,6 +52,7 @@ TEST_F(SpecialOffers, ComeAndGo) {
     EXPECT_EQ(player().getShopItem()->isNotify(), 2) << "with the free deal";
     EXPECT_EQ(shown(t + kHour), "first ");
     EXPECT_EQ(shown(t + 2 * kHour), "second ");
+    cSpecialOffer::checkBuySpecial("once", "first");  // the store delivers late
     EXPECT_EQ(shown(t + 3 * kHour), "second loop ");
     cSpecialOffer::checkBuySpecial("again", "loop");
     cSpecialOffer::checkBuySpecial("once", "second");
