@@ -31,8 +31,10 @@ int cWingAds::checkPause() {
 
 void cWingAds::checkAds() {
     int now = cUtils::getCurTime();
+    _index = saved().getInt(kIndex);
     if (_windowStart == 0) {
         _windowStart = now;
+        saved().setInt(kIndex, (_index + 1) % std::max(1, gifts().size()));  // for the next start of the game
     } else if (now > _windowStart + kWindow) {
         drawNext();
     }
@@ -40,11 +42,12 @@ void cWingAds::checkAds() {
 
 void cWingAds::drawNext() {
     _windowStart = cUtils::getCurTime();
-    saved().setInt(kIndex, Random::between(0, gifts().size() - 1));
+    _index = Random::between(0, gifts().size() - 1);
+    saved().setInt(kIndex, _index);
 }
 
 cUnitContent cWingAds::getUnitContent() const {
-    int index = std::clamp(saved().getInt(kIndex), 0, std::max(0, gifts().size() - 1));
+    int index = std::clamp(_index, 0, std::max(0, gifts().size() - 1));
     cUnitContent gift;
     gift.loadWithExpo(gifts().at(index).toString(), cSingleton<cLocationMap>::GetInstance()->getCurStage(1));
     return gift;

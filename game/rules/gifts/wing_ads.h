@@ -14,5 +14,6 @@ public:
 private:
     void drawNext();
 
+    int _index = 0;        // of the gift, in the table
     int _windowStart = 0;  // game time
 };
