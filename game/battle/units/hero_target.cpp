@@ -12,8 +12,8 @@
 // --- Whom it attacks
 
 cHero* cHero::getHeroToAttack() {
-    if (_orderedTarget && _orderedTarget->isAvailable()) return _orderedTarget;
-    _orderedTarget = nullptr;
+    if (_orderedTarget && !_orderedTarget->isAvailable()) _orderedTarget = nullptr;
+    if (_orderedTarget && !_orderedTarget->isImportal()) return _orderedTarget;  // else others come meanwhile
     auto* taunt = getSkill<cGetTaunt>();
     if (cHero* taunter = taunt ? taunt->getTaunter() : nullptr) return taunter;
 

@@ -20,6 +20,10 @@ TEST_F(Targets, AreThePlayersOrderThenTauntsThenHisMark) {
     EXPECT_EQ(cat->getHeroToAttack(), taunter);
     cat->_orderedTarget = ordered;
     EXPECT_EQ(cat->getHeroToAttack(), ordered);
+    ordered->setSubState(cHero::SUB_VANISHED, true);
+    EXPECT_EQ(cat->getHeroToAttack(), taunter) << "nobody waits for who can't be hurt now";
+    ordered->setSubState(cHero::SUB_VANISHED, false);
+    EXPECT_EQ(cat->getHeroToAttack(), ordered);
     ordered->destroy();
     EXPECT_EQ(cat->getHeroToAttack(), taunter);
 }
