@@ -102,6 +102,7 @@ public:
         _held = Window::show() ? 0 : _held + 1;
         _longest = std::max(_longest, milliseconds() - before);
         _longestHeld = std::max(_longestHeld, _held);
+        glFinish();  // else frames pile up, and take memory, where the processor is busy
         // Other threads get the time that they have while a display waits.
         if (_isOnTheWay) std::this_thread::sleep_until(start + std::chrono::microseconds(16667));
     }
