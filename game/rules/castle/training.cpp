@@ -84,9 +84,9 @@ bool cTraining::startTrain(int slot, const std::string& armyId) {
 }
 
 int cTraining::acquireTrain(int slot) {
-    int exp = getExpToAcquire(slot);
     std::string armyId = getArmyIdTrain(slot);
-    if (armyId.empty()) return exp;
+    if (armyId.empty()) return 0;
+    int exp = getExpToAcquire(slot);
     saved().updateString(armyKey(slot), "");
     if (cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(armyId))
         army->addExp(exp);

@@ -9,7 +9,7 @@
 static constexpr float kFill = 0.5f, kLevel = 0.45f, kStay = 1;  // seconds
 
 static int percent(int exp, int most) {
-    return most ? exp * 100 / most : 0;
+    return most ? int(int64_t(exp) * 100 / most) : 0;
 }
 
 static void playRise() {

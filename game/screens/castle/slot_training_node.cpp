@@ -85,7 +85,7 @@ void cSlotTrainingNode::setState(int state) {
     showPart(owner(), "in_train", state == TRAINING);
     showPart(owner(), "lock", state == LOCKED);
     Node* select = showPart(owner(), "in_select", state == EMPTY || state == CHOSEN);
-    if (state == EMPTY) _army = nullptr;
+    if (state == EMPTY || state == LOCKED) _army = nullptr;
     if (!select) return;
     bool isChosen = state == CHOSEN;
     showPart(select, "empty", !isChosen);
@@ -175,14 +175,15 @@ void cSlotTrainingNode::skip() {
 void cSlotTrainingNode::acquireSlot() {
     if (_state != TRAINING || training().getArmyIdTrain(_slot).empty()) return;
     auto* upgrade = balance().getArmyUpgrade();
-    int oldLevel = _army->getCurLevel(), oldExp = _army->getCurExp();
-    int gained = training().acquireTrain(_slot), level = _army->getCurLevel();
-    refesh();
+    const cArmyData* army = _army;
+    int oldLevel = army->getCurLevel(), oldExp = army->getCurExp();
+    int gained = training().acquireTrain(_slot), level = army->getCurLevel();
+    refesh();  // without the pass, this place forgets it
     Node* place = owner()->find("exp_bar");
     if (!place) return;
     place->addChild(cGameUtils::createEffectExpGain(gained));
     auto* bar = place->obtain<cExpBar>();
-    bar->setValue(oldLevel, level, oldExp, upgrade->getExpRequire(oldLevel), _army->getCurExp(),
+    bar->setValue(oldLevel, level, oldExp, upgrade->getExpRequire(oldLevel), army->getCurExp(),
                   upgrade->getExpRequire(level));
     bar->_callBackEnd = [this] {
         if (_callBackTraining) _callBackTraining();

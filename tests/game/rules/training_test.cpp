@@ -29,7 +29,7 @@ TEST_F(Training, BringsExperienceOnce) {
     setNow(4600);
     EXPECT_TRUE(barracks().isTrainingFinish(1));
     EXPECT_EQ(barracks().acquireTrain(1), 120);
-    EXPECT_EQ(barracks().acquireTrain(1), 120);
+    EXPECT_EQ(barracks().acquireTrain(1), 0);
     EXPECT_FALSE(barracks().isTraining());
     saved(db_training).updateString("army_slot_0", "Dodo");
     EXPECT_TRUE(barracks().startTrain(0, "Cat")) << "nobody waits for a cat that is no more";

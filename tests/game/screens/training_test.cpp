@@ -72,6 +72,18 @@ TEST_F(TrainingPage, TakesCatsInTheFirstFreePlace) {
     EXPECT_EQ(places(), "Healer*||");
 }
 
+TEST_F(TrainingPage, FreesTheCatOfAPassThatHasEnded) {
+    auto& pass = *cSingleton<cPvPUser>::GetInstance();
+    pass.buyBattlePass();
+    training().startTrain(1, "Archer");
+    pass.endBattlePass();
+    open();
+    EXPECT_EQ(places(), "|Archer*|");
+    click(place(1), "in_train/btnBuy");
+    EXPECT_EQ(places(), "|#|") << "it may train in the other place";
+    EXPECT_EQ(army("Archer")->getCurLevel(), 2);
+}
+
 TEST_F(TrainingPage, GivesExperienceWhenTheTimeIsOver) {
     open();
     train("Archer");
