@@ -59,7 +59,8 @@ std::string cLocationMap::getGifts(int location) const {
     const ulo::Json &fixed = giftsOf(location).at("fixed"), &others = giftsOf(location).at("random");
     int claimed = getCurGiftIdx(location);
     if (claimed < fixed.size()) return fixed.at(claimed).toString();
-    return others.at(progress().getInt(format(kDrawnGift, location))).toString();
+    int drawn = progress().getInt(format(kDrawnGift, location));
+    return others.at(drawn < others.size() ? drawn : 0).toString();
 }
 
 void cLocationMap::claimGift(int location) {

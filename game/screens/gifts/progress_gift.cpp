@@ -21,6 +21,8 @@ static int pointsNow() {
     return cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
 }
 
+static constexpr int kAbove = 10000, kUsual = 1;  // in the lobby
+
 static int percent(int points) {
     int most = cGameUtils::getPointRequireGift();
     return most > 0 ? points * 100 / most : 0;
@@ -68,9 +70,10 @@ void cProgressGift::showPoints(int points) {
 
 void cProgressGift::claimGift() {
     int most = cGameUtils::getPointRequireGift();
-    if (pointsNow() < most) return;
+    if (pointsNow() < most || !_gift.getIsValid()) return;
     if (_bar) _bar->stopAllActions();
     if (_icon) _icon->stopAllActions();
+    owner()->setZ(kUsual);
     cSound::playClick();
     cSingleton<cUserProfiler>::GetInstance()->removeGiftPoint(most);
     map().claimGift(1);
@@ -92,7 +95,6 @@ bool cProgressGift::isFilling() const {
 }
 
 void cProgressGift::runEffect(int added, bool raise, float delay) {
-    constexpr int kAbove = 10000, kUsual = 1;
     if (!_bar || !_icon || !_lblExp) return;
     if (raise) owner()->setZ(kAbove);
     showPoints(pointsNow() - added);
