@@ -65,7 +65,10 @@ bool cDialogChestClaim::showUnit() {
 }
 
 void cDialogChestClaim::showFirst() {
-    if (!hasNext()) return leave();
+    if (!hasNext()) {  // what there was has shown itself
+        leave();
+        return sendEvent(event_chest_closed);
+    }
     showPart(getUI(), "lblTap");
     if (_rewardRemain) {
         _rewardRemain->setVisible(true);

@@ -86,12 +86,12 @@ void cQuestNode::showWait() {
 
 // --- The gift
 
-// Chests and new cats show themselves without the dialog whose end the points would wait for.
+// Chests show themselves without the dialog whose end the points would wait for.
 void cQuestNode::collect() {
     auto gift = _quest->getGift();
     _pendingPoints = _quest->_questPoint;
     _quest->claimQuest();
-    if (!gift || gift->getType() == content_chest || gift->getType() == content_army_unlock) handPointsOver();
+    if (!gift || gift->getType() == content_chest) handPointsOver();
 }
 
 void cQuestNode::handPointsOver() {

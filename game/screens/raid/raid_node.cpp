@@ -13,6 +13,7 @@
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/raid/raid_system.h"
 #include "game/screens/gifts/progress_gift.h"
+#include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/goods/raid_gift_node.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/raid/dialog_army_select.h"
@@ -174,11 +175,19 @@ void cRaidNode::send() {
 }
 
 void cRaidNode::claim() {
-    auto* lobby = sLobby::getInstance();
-    if (auto* progress = lobby ? lobby->getProgressGift() : nullptr)
-        if (Node* icon = owner()->find("ic")) progress->_flyFrom = icon->worldPosition();
     cSingleton<cRaidSystem>::GetInstance()->finishQuest(_quest);
+    countGiftPoint();
     if (auto* page = cDialog::find<cDialogRaid>()) page->loadRaids();  // this card is gone
+}
+
+// It flies once the rewards have been seen. A chest shows them itself: then the bar just tells.
+void cRaidNode::countGiftPoint() const {
+    auto* lobby = sLobby::getInstance();
+    auto* progress = lobby ? lobby->getProgressGift() : nullptr;
+    Node* icon = owner()->find("ic");
+    if (!progress || !icon) return;
+    if (!cDialog::find<cDialogChestClaim>()) return progress->updateProgress();
+    progress->_flyFrom = icon->worldPosition();
 }
 
 // The page may have closed, or have another mission here, when the ad is over.

@@ -40,6 +40,7 @@ private:
     void press();
     void send();
     void claim();
+    void countGiftPoint() const;
     void shorten();
 
     cQuestRaid _quest;

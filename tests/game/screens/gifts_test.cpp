@@ -93,10 +93,13 @@ TEST_F(Gifts, BeginWithANewCat) {
     EXPECT_FALSE(cDialog::find<cDialogChestClaim>());
     closeNews();
 
+    int closed = 0;
+    Loop::scene()->listen(event_chest_closed, [&](const Event&) { ++closed; });
     claim("army_unlock:Ninja:1");
     back();
     wait(1);
     EXPECT_FALSE(cDialog::find<cDialogUnlockNewCat>());
+    EXPECT_EQ(closed, 1) << "who waits for the end of the gifts hears of it";
     closeNews();  // the player has a new level, too
     EXPECT_TRUE(ui()->isVisible());
 }

@@ -6,9 +6,12 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/raid/raid_system.h"
 #include "game/rules/shop/skip_ads.h"
+#include "game/screens/gifts/progress_gift.h"
 #include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/goods/dialog_chest_open.h"
 #include "game/screens/raid/dialog_army_select.h"
 #include "game/screens/raid/dialog_raid.h"
+#include "game/screens/raid/raid_node.h"
 #include "tests/game/game_run.h"
 
 class Expeditions : public GameRun {
@@ -79,6 +82,19 @@ TEST_F(Expeditions, PayOnceForCatsThatGoOnce) {
     EXPECT_EQ(words(0), "Done");
     if (auto* claim = cDialog::find<cDialogChestClaim>()) claim->close();
     EXPECT_EQ(picker(1, 1), "++++++") << "it is home again";
+}
+
+TEST_F(Expeditions, CountTheirGiftPointAlsoBesideAChest) {
+    cQuestRaid quest;
+    ASSERT_TRUE(quest.loadQuest("legendary", "kings_crown")) << "which brings nothing else";
+    ASSERT_TRUE(quest.startTime({"Swordsman", "Archer", "Healer"}));
+    Clock::setUnixTime(Clock::unixTime() + quest._raid.getTimeLeft());
+    card(0)->obtain<cRaidNode>()->setQuestRaid(quest);
+    auto* progress = sLobby::getInstance()->getProgressGift();
+    click(card(0), "btnNext");
+    EXPECT_TRUE(cDialog::find<cDialogChestOpen>());
+    EXPECT_EQ(progress->owner()->find<Text>("progress/lblExp")->text(), "#FFFFFF#1/5");
+    EXPECT_TRUE(progress->_flyFrom == Vec2{}) << "no point comes with the next reward";
 }
 
 TEST_F(Expeditions, ComeSoonerForAnAdOnceADay) {
