@@ -109,7 +109,7 @@ void BattleBoosts::offer() {
     cDialog::addToScene(dialog);
     dialog->hideBuy();
     dialog->setBoostId(boost);
-    dialog->_callBackBought = [this, battle = Weak(&_view), boost] {
+    dialog->_callBackBought = [battle = Weak(&_view), boost] {
         qmxSDKv2::logEvent("buy_emergency_power", format("boost_id;%s", boost));
         if (!battle) return;
         if (cCastle* castle = battle->getTeam(0).getCastle())
