@@ -131,6 +131,8 @@ bool cRaidSystem::startQuest(cQuestRaid quest, const std::vector<std::string>& a
 void cRaidSystem::shortenQuest(cQuestRaid quest, int seconds) {
     quest._raid.reduceTime(seconds);
     remindOf(quest);
+    checkNotify();
+    sendEvent(event_raids);
 }
 
 void cRaidSystem::finishQuest(cQuestRaid quest) {

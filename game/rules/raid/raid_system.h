@@ -17,11 +17,11 @@ public:
     int getNumRaid() const { return int(_listQuest.size()); }
     const cAirShip& getAirShip() const { return _airShip; }
 
-    // Both send "raids_changed". The first sends one army for each slot, or nobody and false.
+    // All three send "raids_changed". The first sends one army for each slot, or nobody and false.
     bool startQuest(cQuestRaid quest, const std::vector<std::string>& armies);
-    static void shortenQuest(cQuestRaid quest, int seconds);  // the ad has been watched
-    void finishQuest(cQuestRaid quest);                       // claims it, once it is over
-    void checkNotify();                                       // the badge of those that have come back
+    void shortenQuest(cQuestRaid quest, int seconds);  // the ad has been watched
+    void finishQuest(cQuestRaid quest);                // claims it, once it is over
+    void checkNotify();                                // the badge of those that have come back
     int getTimeToClaim() const;  // seconds until the next one does, -1 when none is on its way
 
     // --- The next renewal

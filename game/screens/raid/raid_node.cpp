@@ -195,7 +195,7 @@ void cRaidNode::shorten() {
     constexpr int kHalfHour = 1800;
     cSound::playClick();
     cGameUtils::watchAd([self = Weak(this), quest = _quest](bool isSkipped) {
-        cRaidSystem::shortenQuest(quest, kHalfHour);
+        cSingleton<cRaidSystem>::GetInstance()->shortenQuest(quest, kHalfHour);
         if (!isSkipped) {
             qmxAppflyer::trackEvent("in_app_advertise", "ad_reward", "raid_time");
             cGameUtils::trackIAA("ad_reward", "raid_time", "in_app_advertise");

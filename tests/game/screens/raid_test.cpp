@@ -75,6 +75,7 @@ TEST_F(Expeditions, PayOnceForCatsThatGoOnce) {
     player().getSkipAds()->addSkipAds(2);
     click(card(0), "btnAds");
     EXPECT_EQ(words(0), "Claim") << "half an hour was all";
+    EXPECT_TRUE(ui()->find("scroll_location/location_0/air_ship/air_ship/root/btn_raid/notify")->isVisible());
     EXPECT_EQ(player().getSkipAds()->getNumSkipAds(), 1);
     click(card(0), "btnNext");
     click(card(0), "btnNext");
