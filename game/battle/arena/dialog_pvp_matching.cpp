@@ -1,5 +1,7 @@
 #include "game/battle/arena/dialog_pvp_matching.h"
 
+#include <utility>
+
 #include "game/battle/arena/team_match.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
@@ -22,12 +24,17 @@ static cTeamMatchInfo getOwnTeam() {
     return team;
 }
 
+// Without what this game can't show: newer cats, or broken entries.
 static cTeamMatchInfo getOpponent() {
     auto* opponent = cSingleton<cPvPData>::GetInstance();
+    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
     cTeamMatchInfo team{opponent->playerName, opponent->score, {}};
-    for (std::string_view entry : cUtils::cut(opponent->formation, "|"))
-        if (auto army = cUtils::cut(entry, ":"); army.size() == 2)
-            team.armies.push_back({std::string(army[0]), cUtils::toNumber(army[1])});
+    for (std::string_view entry : cUtils::cut(opponent->formation, "|")) {
+        auto parts = cUtils::cut(entry, ":");
+        if (parts.size() != 2) continue;
+        cArmyMatchInfo army{std::string(parts[0]), cUtils::toNumber(parts[1])};
+        if (army.level >= 0 && armies->getArmy(army.id)) team.armies.push_back(std::move(army));
+    }
     return team;
 }
 

@@ -18,6 +18,7 @@ void cDialogSearchPvP::onEnter() {
     getActionUI()->playActionLoop("idle");
     onPressAlways("btn_cancel", [this] {
         _callBackEnterGame = nullptr;
+        _enemy.reset();  // who may have been found already
         hide();
     });
     cUtils::autoAlignment(this);

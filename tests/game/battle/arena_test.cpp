@@ -3,6 +3,7 @@
 #include "game/battle/arena/ai_logic.h"
 #include "game/battle/arena/ai_tracking.h"
 #include "game/battle/arena/dialog_pvp_end_game.h"
+#include "game/battle/arena/dialog_pvp_matching.h"
 #include "game/battle/arena/effect_count_down.h"
 #include "game/battle/arena/pvp_process.h"
 #include "game/battle/arena/pvp_time_left.h"
@@ -204,7 +205,8 @@ protected:
     static std::string rival() {
         return "{\"player_id\":\"rival\",\"player_name\":\"Rex\",\"score\":120,\"data\":{\"actions_list\":"
                "\"" +
-               cUtils::convertToBase64("drop;Archer;1;100;50;1") + "\",\"db_castle\":\"" +
+               cUtils::convertToBase64("drop;Archer;1;100;50;1") + "\",\"formation\":\"" +
+               cUtils::convertToBase64("Nobody:2|Archer:x|Archer:3") + "\",\"db_castle\":\"" +
                cUtils::convertToBase64("LevelCastle:3;") + "\"}}";
     }
 };
@@ -215,6 +217,11 @@ TEST_F(ArenaSearch, LeadsIntoABattleAgainstWhoWasFound) {
     backend.answer(found(rival()));
     EXPECT_EQ(wait(1.8), "") << "the search is seen for three seconds";
     EXPECT_EQ(wait(6), "sLoadingToGame sGamePlay");
+    for (int second = 0; second < 20 && !cDialog::find<cDialogPvPMatching>(); ++second) wait(1);
+    ASSERT_TRUE(cDialog::find<cDialogPvPMatching>());
+    Node* cards = cDialog::find<cDialogPvPMatching>()->getUI()->find("enemy/list_card");
+    EXPECT_EQ(cards->find<Text>("card_0/lblLevel")->text(), "3") << "only whom the game knows";
+    EXPECT_FALSE(cards->find("card_1")->isVisible());
     for (int second = 0; second < 20 && !battle().isPlaying(); ++second) wait(1);
     wait(2);
     cTeam& team = battle().getTeam(1);
@@ -247,6 +254,11 @@ TEST_F(ArenaSearch, TellsWhyThereIsNoOpponent) {
     click(cDialog::find<cDialogSearchPvP>()->getUI(), "btn_cancel");
     backend.answer(found(rival()));
     EXPECT_EQ(wait(5), "") << "who has cancelled stays";
+    search();
+    backend.answer(found(rival()));
+    wait(2.9f);
+    click(cDialog::find<cDialogSearchPvP>()->getUI(), "btn_cancel");
+    EXPECT_EQ(wait(5), "") << "also when the opponent was there already";
 }
 
 TEST_F(ArenaSearch, AsksForWhoFitsThePlayersStreak) {
