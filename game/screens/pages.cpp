@@ -57,7 +57,7 @@ static constexpr std::array kPages{
     cLobbyPage{"forge",
                feature_forging,
                &show<cDialogBlackSmith>,
-               {TAB, "btnForg"},
+               {TAB, "btnForg", true},
                {"ShowTutGetForge", "txt_forge", "map/blacksmith.png"},
                {"forge", "ShowTutForge"}},
     cLobbyPage{"shop",
@@ -157,7 +157,7 @@ std::string cLobbyPage::getOpening() const {
 }
 
 void cLobbyPage::enter() const {
-    if (isOpen()) {
+    if (isOpen() || place.opensEarly) {
         LobbyLesson::checkDoneTask(TASK_WAY_TAKEN);
         return open();
     }

@@ -14,6 +14,7 @@ struct cLobbyPage {
     struct Place {
         Where where = INSIDE;
         std::string_view node = {};  // in the bar, on the map, or beside it
+        bool opensEarly = false;     // the padlock is only a hint
     };
     // Made once, when the campaign opens the page. Without a title the place just lights up.
     struct Announcement {
@@ -28,7 +29,7 @@ struct cLobbyPage {
     };
 
     std::string_view name;
-    int feature;     // of eFeature, or ALWAYS
+    int feature;  // of eFeature, or ALWAYS
     void (*open)();
     Place place = {};
     Announcement announcement = {};

@@ -143,7 +143,8 @@ protected:
         return scenes;
     }
     static std::string sceneName() {
-        std::string name = typeid(*Loop::scene()).name();  // "5sLogo"
+        const Scene& scene = *Loop::scene();
+        std::string name = typeid(scene).name();  // "5sLogo"
         return name.substr(name.find('s'));
     }
     static void click(Node* ui, const std::string& path) {

@@ -162,11 +162,14 @@ void sLobby::addBars() {
     _ads = attach<cAdsLobby>(getUI(), "ads_free");
     _dailyGift = attach<cDailyGiftButton>(getUI(), "daily_gift");
     attach<cBoostButton>(getUI(), "boost_node");
-    attach<cSettingNode>(getUI(), "node_setting");
+    auto* quickSettings = attach<cSettingNode>(getUI(), "node_setting");
     attach<cArenaPassBuy>(getUI(), "btn_arena_pass");
     if (showPart(getUI(), "win_label", cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_pvp)))
         attach<cWinLabel>(getUI(), "win_label");
-    wireButton("btnSetting", [] { cDialog::createDialog<cDialogSetting>(); });
+    wireButton("btnSetting", [quickSettings] {
+        if (quickSettings) quickSettings->setShow(false);
+        cDialog::createDialog<cDialogSetting>();
+    });
     wireButton("btn_rank", [] {
         if (!cGameUtils::checkIsBanned()) cDialog::createDialog<cDialogLeaderboard>();
     });

@@ -1,7 +1,5 @@
 #include "game/screens/lobby/setting_node.h"
 
-#include <string>
-
 #include "engine/widgets/widget.h"
 #include "game/core/sound.h"
 #include "game/rules/server/game_config.h"
@@ -22,28 +20,37 @@ void cSettingNode::onAdd() {
             cSound::playClick();
             cDialog::createDialog<cDialogCode>();
         });
-    wireSwitch("igm/setting_bg/btnSound", cSound::_isSoundEnable, &cSound::setEnableSound);
-    wireSwitch("igm/setting_bg/btnMusic", cSound::_isMusicEnable, &cSound::setEnableMusic);
+    wireSwitch("btnSound", [] { cSound::setEnableSound(!cSound::_isSoundEnable); });
+    wireSwitch("btnMusic", [] {
+        cSound::setEnableMusic(!cSound::_isMusicEnable);
+        cSound::playMusic("musics/bgm_lobby.mp3");
+    });
+    showSwitches();
 }
 
-void cSettingNode::wireSwitch(const char* path, const bool& isOn, void (*set)(bool)) {
-    auto* button = owner()->find<Widget>(path);
-    if (!button) return;
-    auto show = [button, &isOn] {
-        showPart(button, "icon", isOn);
-        showPart(button, "ic_mute", !isOn);
+void cSettingNode::wireSwitch(const std::string& name, void (*turn)()) {
+    if (auto* button = owner()->find<Widget>("igm/setting_bg/" + name))
+        button->onClick([this, turn] {
+            cSound::playClick();
+            turn();
+            showSwitches();
+        });
+}
+
+void cSettingNode::showSwitches() {
+    auto show = [this](const std::string& name, bool isOn) {
+        showPart(owner(), "igm/setting_bg/" + name + "/icon", isOn);
+        showPart(owner(), "igm/setting_bg/" + name + "/ic_mute", !isOn);
     };
-    show();
-    button->onClick([=, &isOn] {
-        cSound::playClick();
-        set(!isOn);
-        show();
-    });
+    show("btnSound", cSound::_isSoundEnable);
+    show("btnMusic", cSound::_isMusicEnable);
 }
 
 // Without gift codes the panel is shorter.
 void cSettingNode::setShow(bool isShown) {
+    if (isShown == _isShown) return;
     _isShown = isShown;
+    showSwitches();
     bool hasCodes = cSingleton<cGameConfig>::GetInstance()->isGift();
     showPart(owner(), "igm/setting_bg/btnCode", hasCodes);
     std::string animation = isShown ? "show" : "hide";

@@ -1,6 +1,8 @@
 // The lobby's quick settings, folded away below their button.
 #pragma once
 
+#include <string>
+
 #include "game/ui/node_action.h"
 
 class cSettingNode : public Component {
@@ -10,7 +12,8 @@ public:
     void onAdd() override;
 
 private:
-    void wireSwitch(const char* button, const bool& isOn, void (*set)(bool));
+    void wireSwitch(const std::string& name, void (*turn)());
+    void showSwitches();  // the settings' page has them, too
 
     Weak<cNodeAction> _anim;
     bool _isShown = false;

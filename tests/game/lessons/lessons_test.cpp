@@ -95,7 +95,7 @@ TEST_F(Lessons, TheSpeedButtonIsShownToWhoHasNotFoundIt) {
     auto fourArrive = [] {
         for (int i = 0; i < 4; ++i) view().checkDoneTask(TASK_ENEMY_ARRIVES);
     };
-    auto pressSpeed = [this] { tap(view().getGameSpeedUI()->owner()); };
+    auto pressSpeed = [] { tap(view().getGameSpeedUI()->owner()); };
     constexpr const char* kMark = "ShowTutUsingGameSpd";
     cBoostSystem::useBoostItem(cBoostSystem::GAME_SPEED, true);
     teach(1);

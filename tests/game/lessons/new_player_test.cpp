@@ -39,7 +39,8 @@ protected:
                 closeLast();
                 continue;
             }
-            _lessons.insert(typeid(*hand()->parent()).name());
+            const Node& place = *hand()->parent();
+            _lessons.insert(typeid(place).name());
             follow();
         }
     }

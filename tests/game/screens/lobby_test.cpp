@@ -9,9 +9,11 @@
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/screens/campaign/dialog_play_endless.h"
+#include "game/screens/gear/dialog_black_smith.h"
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/goods/dialog_chest_open.h"
 #include "game/screens/lobby/user_exp_com.h"
+#include "game/screens/settings/dialog_setting.h"
 #include "game/screens/shop/top_bar.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "tests/game/game_run.h"
@@ -53,6 +55,34 @@ TEST_F(Lobby, ClosesTheRowOfTabsWhenLockedOnesAreTakenAway) {
     ASSERT_FALSE(row.empty());
     for (size_t i = 0; i < row.size(); ++i) EXPECT_EQ(row[i], -60 - 110 * float(row.size() - 1 - i));
     EXPECT_TRUE(ui()->find("bot_bar/btnSpell/question")->isVisible());
+}
+
+TEST_F(Lobby, LetsThePlayerLookIntoTheForgeEarly) {
+    visit(1);
+    EXPECT_TRUE(ui()->find("bot_bar/btnForg/lock")->isVisible());
+    click(ui(), "bot_bar/btnForg/bg");
+    EXPECT_NE(cDialog::find<cDialogBlackSmith>(), nullptr);
+}
+
+TEST_F(Lobby, QuickSettingsGoWithTheSettingsPage) {
+    visit(1);
+    Node* panel = ui()->find("node_setting/igm");
+    auto press = [this](Node* place, const char* button) {
+        click(place, button);
+        wait(1);
+    };
+    press(panel, "btnSetting");
+    press(panel, "setting_bg/btnMusic");
+    loudspeaker.log.clear();
+    press(panel, "setting_bg/btnMusic");
+    EXPECT_NE(loudspeaker.log.find("musics/bgm_lobby.mp3"), std::string::npos) << "it plays again";
+
+    press(ui(), "btnSetting/bg");
+    press(cDialog::find<cDialogSetting>()->getUI(), "root/cbMusic/check/bg");
+    back();
+    wait(1);
+    press(panel, "btnSetting");
+    EXPECT_TRUE(panel->find("setting_bg/btnMusic/ic_mute")->isVisible());
 }
 
 TEST_F(Lobby, ShowsNewAmountsWhenTheRewardHasBeenSeen) {
