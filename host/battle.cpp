@@ -11,6 +11,7 @@
 #include "game/battle/units/hero.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/army/talents_list.h"
 #include "game/rules/boosts/boost_system.h"
@@ -38,7 +39,8 @@ static void enterStage(const std::string& name) {
     stage->load(location, std::max(number, 1) - 1, cStage::CAMPAIGN, 0);
     if (name == "arena") {
         stage->setModeGame(cStage::ARENA);
-        cSingleton<cPvPData>::GetInstance()->loadData(SampleBackend::nextRival());
+        int score = cSingleton<cPvPUser>::GetInstance()->getRankPoint();
+        cSingleton<cPvPData>::GetInstance()->loadData(SampleBackend::nextRival(score));
     } else if (!std::isdigit(name[0])) {
         stage->setModeGame(cStage::SPECIAL_MAP);
         stage->setIsRecord(name == "endless");

@@ -9,6 +9,7 @@
 #include "engine/scene/scene.h"
 #include "game/core/data_json.h"
 #include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/server/http_server.h"
 
 using Form = std::map<std::string, std::string, std::less<>>;
@@ -135,25 +136,53 @@ static std::string loadAccount(const Form& form, Settings& notes) {
 
 // --- The arena
 
-std::string SampleBackend::nextRival() {
-    static int next = 0;
+struct Training {
+    std::string army, talents;  // as a player's saves have them
+};
+
+// What the cats of a formation, such as "Knight:10|Healer:9", have learned on the way to their levels.
+static Training trained(const std::string& formation) {
+    Training saved;
+    for (const std::string& cat : cUtils::split(formation, "|")) {
+        std::string id = cat.substr(0, cat.find(':'));
+        int level = cUtils::toNumber(cat.substr(id.size() + 1));
+        const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+        for (auto& [attribute, increase] : army->getIncreases())
+            saved.army += format("%s_%s:%d;", id, attribute, level * 5 / 8);
+        for (const std::string& talent : army->getTalentNames())
+            if (army->getTalent(talent).getLevelUnlock() <= level)
+                saved.talents += format("%s:%d;", talent, std::clamp(level / 6, 1, 4));
+    }
+    return saved;
+}
+
+std::string SampleBackend::nextRival(int score) {
+    static int last = -1;
     const ulo::Json& rivals = cDataJson::getJson("sample_rivals.ulo").at("rivals");
     if (rivals.size() == 0) return "txt_no_opponent";
-    const ulo::Json& rival = rivals.at(next++ % rivals.size());
+    auto distance = [&](int i) { return std::abs(rivals.at(i).toInt("score") - score); };
+    int next = last == 0 && rivals.size() > 1 ? 1 : 0;
+    for (int i = next + 1; i < rivals.size(); ++i)
+        if (i != last && distance(i) < distance(next)) next = i;
+    const ulo::Json& rival = rivals.at(last = next);
     std::string actions;
     for (const ulo::Json& action : rival.at("actions"))
         actions += (actions.empty() ? "" : "|") + action.toString();
 
     std::string data = member("actions_list", cUtils::convertToBase64(actions));
-    for (const char* name : {"formation", "db_army", "db_talents", "db_castle"})
+    auto [army, talents] = trained(rival.toString("formation"));
+    data += member("db_army", cUtils::convertToBase64(army));
+    data += member("db_talents", cUtils::convertToBase64(talents));
+    for (const char* name : {"formation", "db_castle"})
         data += member(name, cUtils::convertToBase64(rival.toString(name)));
     return "{" + member("player_id", rival.toString("player_id")) +
            member("player_name", rival.toString("player_name")) +
            format("\"score\":%d,\"data\":{%s\"max_army\":8}}", rival.toInt("score"), data);
 }
 
-static std::string findRival(const Form&, Settings&) {
-    return "{" + member("status", "success") + "\"enemy\":" + quoted(SampleBackend::nextRival()) + "}";
+static std::string findRival(const Form& form, Settings&) {
+    std::string rival = SampleBackend::nextRival(cUtils::toNumber(field(form, "score_rank")));
+    return "{" + member("status", "success") + "\"enemy\":" + quoted(rival) + "}";
 }
 
 static std::string noteBattle(const Form& form, Settings& notes) {

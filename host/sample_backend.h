@@ -13,8 +13,8 @@ public:
     explicit SampleBackend(const std::string& folder) : _notes(folder + "/server.db") {}
     void send(HttpRequest request, std::function<void(const HttpReply&)> reply) override;
 
-    // One after the other, as the server sends them.
-    static std::string nextRival();
+    // The one nearest to the player's score, but nobody twice running.
+    static std::string nextRival(int score);
 
     enum Mood { FRIENDLY, SLOW, SILENT, WRONG };  // to try what the game makes of it
     inline static int _mood = FRIENDLY;
