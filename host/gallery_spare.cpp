@@ -51,7 +51,8 @@ static void slots(Node& stage) {
     for (int i = 0; i < 15; ++i) addLabel(*component->Get(), std::to_string(i), {45, 45});
     component->RearrangeLimitRow(2);
     Node* marker = addPicture(stage, "ui/slider_knob.png", {40, 110}, 30);
-    component->setScrollSlider(std::make_unique<cScrollSliderObj>(marker, marker->position(), Size{370, 0}));
+    component->setScrollSlider(
+        std::make_unique<cScrollSliderObj>(cScrollSliderObj{marker, marker->position(), {370, 0}}));
 }
 
 static void tiledMap(Node& stage) {

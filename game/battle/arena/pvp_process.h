@@ -2,6 +2,8 @@
 // fast, then no more cards, and in the end nobody has won.
 #pragma once
 
+#include <cstddef>
+
 #include "engine/base/object.h"
 
 class cEffectCountDown;

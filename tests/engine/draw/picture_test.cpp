@@ -25,7 +25,7 @@ TEST_F(PictureTest, TellsItsSizeBeforeThereIsAScreen) {
     writePicture("plain.png", 30, 20, framed(30, 20, 4));
     writeText("broken.png", "no picture at all");
     Ref<Sprite> sprite = Sprite::create("plain.png");
-    EXPECT_EQ(sprite->size(), Size(15, 10));
+    EXPECT_EQ(sprite->size(), (Size{15, 10}));
     EXPECT_EQ(sprite->picture(), "plain.png");
     for (auto* missing : {"broken.png", "absent.png"}) {
         Ref<Sprite> marked = Sprite::create(missing);
@@ -66,7 +66,7 @@ TEST_F(PictureTest, MayBePackedAsWebP) {
                                           136, 254, 7,  128, 132, 240, 127, 189, 24,  209, 255, 80, 5,   0};
     writeText("packed.png", {std::begin(kPacked), std::end(kPacked)});
     auto picture = Pictures::get("packed.png");
-    EXPECT_EQ(picture->texture->size(), Size(5, 300));
+    EXPECT_EQ(picture->texture->size(), (Size{5, 300}));
     EXPECT_FALSE(picture->texture->prepare());  // but the drawing waits for it
     draw([&](Canvas& canvas) { canvas.picture(*picture, {0, 0, 50, 60}); });
     expect({{25, 30, kGreen}, {75, 30, kBlack}});
@@ -78,8 +78,8 @@ TEST_F(PictureTest, IsReadAnewOnceNobodyShowsIt) {
     Pictures::get("gone.png");
     for (auto* name : {"shown.png", "gone.png"}) writePicture(name, 8, 8, [](int, int) { return kRed; });
     Pictures::forgetUnused();
-    EXPECT_EQ(Pictures::get("shown.png")->size, Size(2, 2));
-    EXPECT_EQ(Pictures::get("gone.png")->size, Size(4, 4));
+    EXPECT_EQ(Pictures::get("shown.png")->size, (Size{2, 2}));
+    EXPECT_EQ(Pictures::get("gone.png")->size, (Size{4, 4}));
 }
 
 TEST_F(PictureTest, SlicesKeepTheirCorners) {
@@ -103,13 +103,13 @@ TEST_F(PictureTest, ASheetsFrameIsPlacedAsIfItWereWhole) {
                                                       : Color{255, 0, 255};
     });
     writePicture("cat.png", 4, 4, [](int, int) { return kWhite; });
-    EXPECT_EQ(Pictures::get("cat.png")->size, Size(2, 2));
+    EXPECT_EQ(Pictures::get("cat.png")->size, (Size{2, 2}));
     writeText("cats.plist", R"(<sheet picture="sheet.png">
         <frame name="cat.png" area="20 10 20 10" size="40 40" offset="4 2"/></sheet>)");
     Pictures::loadSheet("cats.plist");
 
     Ref<Sprite> cat = Sprite::create("cat.png");
-    EXPECT_EQ(cat->size(), Size(20, 20));
+    EXPECT_EQ(cat->size(), (Size{20, 20}));
     cat->setAnchor({});
     cat->setPosition({10, 10});
     draw(*cat);
@@ -123,7 +123,7 @@ TEST_F(PictureTest, APartMayGoOnBeyondThePicture) {
     Ref<Sprite> dots = Sprite::create("dots.png");
     dots->setAnchor({});
     dots->setPictureRect({0, 0, 5, 10});
-    EXPECT_EQ(dots->size(), Size(5, 10));
+    EXPECT_EQ(dots->size(), (Size{5, 10}));
     draw(*dots);
     expect({{2.5, 5, kRed}, {7, 5, kBlack}});
     dots->setPictureRect({5, 0, 100, 10}, true);

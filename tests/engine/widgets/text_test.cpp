@@ -52,7 +52,7 @@ TEST_F(TextTest, EveryOverflowHoldsAtEveryLaterChange) {
 
         EXPECT_EQ(filled(Text::Overflow::Clamp)->lineCount(), 2);
         Text* grown = filled(Text::Overflow::ResizeHeight);
-        EXPECT_EQ(grown->size(), Size(kBox.width, grown->textSize().height));
+        EXPECT_EQ(grown->size(), (Size{kBox.width, grown->textSize().height}));
         EXPECT_GE(grown->lineCount(), 3);
         EXPECT_EQ(filled(Text::Overflow::None)->size(), kBox);
         EXPECT_EQ(filled(Text::Overflow::None)->lineCount(), grown->lineCount());

@@ -34,7 +34,7 @@ TEST_F(ArenaRecord, IsReadFromTheOtherSide) {
     float width = view()._rectGame.maxX();
     cTrackingDrop drop;
     ASSERT_TRUE(drop.load("drop;Archer;2;123;45;7.250000"));
-    EXPECT_EQ(drop.pos, Vec2(width - 123, 45));
+    EXPECT_EQ(drop.pos, (Vec2{width - 123, 45}));
     EXPECT_EQ(drop.time, 7.25f);
     for (const char* text : {"spell;item_heal;4;12.500000", "auto_merge;Axe;2;1.000000",
                              "merge_random;Axe;2;1.000000;Healer", "merge_on_board;Axe;2;1.000000;Healer"}) {

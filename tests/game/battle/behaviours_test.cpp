@@ -158,6 +158,6 @@ TEST_F(Behaviours, PushUnitsWithinTheField) {
     for (cHero* unit : {cat, guard}) unit->getBounce()->push({-1, 0}, 8);
     for (int tick = 0; tick < 30; ++tick)
         for (cHero* unit : {cat, guard}) unit->getBounce()->onStateUpdate(1 / 60.f);
-    EXPECT_EQ(cat->position(), Vec2(0, 150));
-    EXPECT_EQ(guard->position(), Vec2(60, 250));
+    EXPECT_EQ(cat->position(), (Vec2{0, 150}));
+    EXPECT_EQ(guard->position(), (Vec2{60, 250}));
 }

@@ -159,7 +159,7 @@ TEST_F(Casts, ASpiritStaysBesideWhomItHeals) {
     cat->setPosHero({500, 120});
     spirit->getStunSkill(1, false);
     wait(0.1);
-    EXPECT_EQ(spirit->position(), cat->position() - Vec2(120, 0)) << "a stun changes nothing";
+    EXPECT_EQ(spirit->position(), cat->position() - (Vec2{120, 0})) << "a stun changes nothing";
     wait(5);
     EXPECT_NE(spirit->getCurStateName(), STATE_SKILL);
     EXPECT_FALSE(spirit->getSkill("spirit_heal_link")->isActive());

@@ -24,7 +24,7 @@ TEST_F(Deaths, BringSuccessorsOnce) {
     balloon->setDie();
     ASSERT_EQ(standing(1).size(), 1u);
     EXPECT_EQ(standing(1)[0]->getHeroID(), "Zombie");
-    EXPECT_EQ(standing(1)[0]->position(), Vec2(400, 150));
+    EXPECT_EQ(standing(1)[0]->position(), (Vec2{400, 150}));
 }
 
 TEST_F(Deaths, GiveBackThePlaceInTheFormationAndInTheArmy) {

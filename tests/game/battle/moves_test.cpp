@@ -116,7 +116,7 @@ TEST_F(Moves, CarryPreyOffUnlessTheCatcherDies) {
         EXPECT_TRUE(waitUntil(30, [&] { return catcher->isDestroy(); }));
         EXPECT_EQ(prey->isDestroy(), !dies);
         if (!dies) continue;
-        EXPECT_EQ(prey->position(), Vec2(350, 150));
+        EXPECT_EQ(prey->position(), (Vec2{350, 150}));
         EXPECT_TRUE(prey->isCanTarget());
         EXPECT_NE(prey->getCurStateName(), STATE_CATCHED) << "it fights again";
     }

@@ -50,13 +50,13 @@ TEST_F(Targets, AreReachedToTheWholePixel) {
 TEST_F(Targets, AreNeverOverrun) {
     cHero* cat = place("Swordsman", 0, {100, 150});
     cat->updateMovement({50, 150}, 10);
-    EXPECT_EQ(cat->position(), Vec2(90, 150));
+    EXPECT_EQ(cat->position(), (Vec2{90, 150}));
     EXPECT_FALSE(cat->isTurnRight());
     cat->updateMovement({87, 150}, 10);
-    EXPECT_EQ(cat->position(), Vec2(87, 150));
+    EXPECT_EQ(cat->position(), (Vec2{87, 150}));
     view().setSpeedUp(2);
     cat->updateMovement({187, 150}, 10);
-    EXPECT_EQ(cat->position(), Vec2(107, 150));
+    EXPECT_EQ(cat->position(), (Vec2{107, 150}));
     EXPECT_TRUE(cat->isTurnRight());
 }
 
