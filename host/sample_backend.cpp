@@ -145,8 +145,9 @@ static Training trained(const std::string& formation) {
     Training saved;
     for (const std::string& cat : cUtils::split(formation, "|")) {
         std::string id = cat.substr(0, cat.find(':'));
-        int level = cUtils::toNumber(cat.substr(id.size() + 1));
         const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+        if (!army || id == cat) continue;
+        int level = cUtils::toNumber(cat.substr(id.size() + 1));
         for (auto& [attribute, increase] : army->getIncreases())
             saved.army += format("%s_%s:%d;", id, attribute, level * 5 / 8);
         for (const std::string& talent : army->getTalentNames())
