@@ -19,7 +19,6 @@ public:
 
     // Badges, for who has changed what they tell.
     void checkNotifyArmy() { checkNotify("army"); }
-    void checkNotifyBag() { checkNotify("spells"); }
     void checkNotifyCastle() { checkNotify("castle"); }
     void checkNotifyShop() { checkNotify("shop"); }
     void checkNotifyDailyQuest() { checkNotify("quests"); }  // also of achievements
