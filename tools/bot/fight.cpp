@@ -1,0 +1,203 @@
+#include "tools/bot/fight.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/scene/input.h"
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
+#include "game/battle/cards/army_limit.h"
+#include "game/battle/cards/card_generate.h"
+#include "game/battle/cards/card_roller_node.h"
+#include "game/battle/cards/hero_bar_list.h"
+#include "game/battle/field/castle.h"
+#include "game/battle/field/hero_factory.h"
+#include "game/battle/game_view.h"
+#include "game/battle/result/game_stats.h"
+#include "game/battle/spells/gp_item_list.h"
+#include "game/battle/units/hero.h"
+#include "game/rules/army/data_balance.h"
+#include "game/screens/lobby/lobby.h"
+#include "host/find_node.h"
+#include "host/run.h"
+#include "host/script.h"
+#include "tools/bot/options.h"
+
+static cArmyData& armyOf(const std::string& id) {
+    return *cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+}
+
+static void drag(CardTouch& cards, Vec2 from, Vec2 to) {  // in the world
+    if (!cards.onTouchBegin(from)) return;
+    cards.onTouchMove(to);
+    cards.onTouchEnded(to);
+}
+
+// --- Spells
+
+static bool heals(const std::string& spell) {
+    return spell.starts_with("item_heal");
+}
+
+// Null when it would be wasted now.
+static cHero* targetFor(const std::string& spell) {
+    if (!heals(spell)) return battle().getTeam(1).getHeroFront();
+    constexpr int kHurt = 50;  // percent
+    cHero* weakest = battle().getTeam(0).getHeroWeakest();
+    return weakest && weakest->getHealthPercent() <= kHurt ? weakest : nullptr;
+}
+
+static Vec2 placeOf(const cHero& unit) {
+    return battle().convertToWorldSpace(unit.position());
+}
+
+// The cards of the hand that can be played now.
+static std::vector<cCardOnHand*> playable(int type) {
+    std::vector<cCardOnHand*> cards;
+    const cHeroBarList& hand = *battle().getHeroBarList();
+    for (int i = 0; i < hand.getSlotCount(); ++i)
+        if (auto* card = hand.getCardOnHand(i); card->isCanPick() && card->getCard().typeCard == type)
+            cards.push_back(card);
+    return cards;
+}
+
+static bool castSpell() {
+    for (cCardOnHand* card : playable(cCardLevel::SPELL))
+        if (cHero* target = targetFor(card->getCard().id))
+            return drag(*battle().getHeroBarList(), card->getPosSlot(), placeOf(*target)), true;
+    return false;
+}
+
+// Those of the bag are for the moment when enemies stand before the castle.
+static bool useBattleItem() {
+    constexpr float kNear = 300;
+    auto* bar = cGPItemList::of(battle().getNodeUI());
+    const cItemSkill* item = bar ? bar->getCurItem() : nullptr;
+    cHero* enemy = battle().getTeam(1).getHeroFront();
+    if (!item || !enemy || enemy->position().x > kNear) return false;
+    cHero* target = targetFor(item->getItemID());
+    if (!target) return false;
+    if (bar->onTouchBegin(item->owner()->worldPosition())) bar->onTouchEnded(placeOf(*target));
+    return true;
+}
+
+// --- Merging
+
+static bool mergeCards() {
+    auto cards = playable(cCardLevel::ARMY);
+    for (cCardOnHand* dragged : cards)
+        for (cCardOnHand* other : cards)
+            if (dragged != other && other->getCard().isMergeable(dragged->getCard()))
+                return drag(*battle().getHeroBarList(), dragged->getPosSlot(), other->getPosSlot()), true;
+    return false;
+}
+
+static bool mergeUnits() {
+    auto& units = battle().getTeam(0).getListHero();
+    for (auto& a : units)
+        for (auto& b : units)
+            if (a->isCanMerge() && b->isCanMerge() && cCardGenerate::isCanMerge(*a, *b))
+                return cCardGenerate::checkMerge(*a, *b);
+    return false;
+}
+
+// --- Cards that become units
+
+// Fighters in front, the others behind them.
+static Vec2 placeFor(const cCardLevel& card) {
+    const cArmyData& army = armyOf(card.id);
+    bool isFront = army.getRangeAttack(1) == 0 || army.getRangeAttackMelee() > 0;
+    Rect field = battle()._rectGame;
+    Vec2 at{field.maxX() * (isFront ? 0.45f : 0.25f), field.maxY() * (0.2f + 0.2f * float(std::rand() % 4))};
+    return battle().convertToWorldSpace(at);
+}
+
+static void placeCard() {
+    auto cards = playable(cCardLevel::ARMY);
+    auto best = std::ranges::max_element(cards, {}, &cCardOnHand::getManaCost);
+    if (best != cards.end())
+        drag(*battle().getHeroBarList(), (*best)->getPosSlot(), placeFor((*best)->getCard()));
+}
+
+// As if the player had only this cat. Those that are made of two others begin with two stars.
+static void makeUniform(const std::string& cat) {
+    int least = armyOf(cat).getClassType().find('_') == std::string::npos ? 1 : 2;
+    const cHeroBarList& hand = *battle().getHeroBarList();
+    for (int i = 0; i < hand.getSlotCount(); ++i) {
+        cCardLevel card = hand.getCardOnHand(i)->getCard();
+        if (card.typeCard != cCardLevel::ARMY || card.id == cat) continue;
+        card.setHeroCard(cat, std::max(card.heroStar, least));
+        hand.getCardOnHand(i)->setCard(card);
+    }
+}
+
+// --- Maps that bring their own cards on a belt
+
+static bool playFromBelt() {
+    Node* belt = findShown(Loop::scene(), "roller_conveyor/roller");
+    if (!belt) return false;
+    for (Node* node : belt->children()) {
+        auto* card = node->component<cCardRollerNode>(cCardRollerNode::COMPONENT_NAME);
+        if (!card) continue;
+        cHero* target = card->getCard().armyId().empty() ? targetFor(card->getCard().id) : nullptr;
+        if (card->getCard().armyId().empty() && !target) continue;
+        Node* face = node->find("touch");
+        Input::finger(0, TouchPhase::Began, face->toWorld({face->size().width / 2, face->size().height / 2}));
+        Vec2 to = target ? placeOf(*target) : placeFor(card->getCard());
+        Input::finger(0, TouchPhase::Moved, to);
+        Input::finger(0, TouchPhase::Ended, to);
+        break;
+    }
+    return true;
+}
+
+// --- The battle
+
+// Two units are worth more than the one that they merge into, but there is room for few.
+static void takeTurn(const BotOptions& options) {
+    constexpr int kCrowd = 5;
+    if (playFromBelt()) return;
+    if (!options.only.empty()) makeUniform(options.only);
+    if (castSpell() || useBattleItem()) return;
+    bool isCrowded = battle().getArmyLimit()->getCurArmy() >= kCrowd;
+    if (isCrowded && !options.isBeginner && (mergeCards() || mergeUnits())) return;
+    if (!battle().getArmyLimit()->isFull()) placeCard();
+}
+
+static void tap(Vec2 at) {
+    Input::finger(0, TouchPhase::Began, at);
+    play(0.1);
+    Input::finger(0, TouchPhase::Ended, at);
+    play(0.4);
+}
+
+static void tap(const char* button) {
+    if (Node* node = findShown(Loop::scene(), button))
+        tap(node->toWorld({node->size().width / 2, node->size().height / 2}));
+}
+
+// Past all that is announced.
+static void returnToLobby() {
+    constexpr int kPatience = 200;
+    for (int taps = 0; !sLobby::getInstance(); ++taps) {
+        if (taps == kPatience) fail("no way back to the lobby");
+        tap(taps % 2 ? Vec2{400, 240} : Vec2{60, 120});
+        if (!sLobby::getInstance()) tap("btnConfirm");  // after the arena
+        if (taps % 4 == 3) Input::key({Key::Back}, true), Input::key({Key::Back}, false);
+    }
+}
+
+Outcome fight(const BotOptions& options) {
+    constexpr float kTooLong = 1800;
+    while (!cGameView::_gameViewInstance || !battle().isPlaying()) play(0.5);
+    while (!battle().isEndGame() && battle()._timePlayed < kTooLong) {
+        battle().isPause() ? tap("btnNext") : takeTurn(options);  // endless battles ask now and then
+        play((options.isBeginner ? 3 : 1) * (0.6 + 0.1 * (std::rand() % 9)));
+    }
+    if (!battle().isEndGame()) battle().endGame(cGameView::LOST, true);
+    const cCastle& castle = *battle().getTeam(0).getCastle();
+    Outcome outcome{battle().getGameStats().getEndGameState(), battle()._timePlayed,
+                    100.0 * std::max(0.f, castle.getHealth()) / castle.getMaxHealth()};
+    returnToLobby();
+    return outcome;
+}

@@ -1,0 +1,13 @@
+// One battle, played through the doors that fingers take: one thing at a time, and a second for each.
+#pragma once
+
+struct BotOptions;
+
+struct Outcome {
+    int result;  // of cGameView::Result
+    double seconds;
+    double castle;  // what is left of it, in percent
+};
+
+// The battle that is on its way, until the player is back in the lobby.
+Outcome fight(const BotOptions& options);

@@ -1,0 +1,162 @@
+#include "tools/bot/lobby_round.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/clock.h"
+#include "game/rules/army/data_balance.h"
+#include "game/rules/boosts/item_boost.h"
+#include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/campaign/wave_gold_endless.h"
+#include "game/rules/castle/castle_obj.h"
+#include "game/rules/gifts/gift_track.h"
+#include "game/rules/gifts/wheel_data.h"
+#include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/achievement.h"
+#include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/raid/raid_system.h"
+#include "game/rules/shop/sale.h"
+#include "game/rules/shop/shop_item.h"
+#include "game/rules/spells/item_ig.h"
+#include "game/rules/spells/user_item.h"
+#include "game/screens/gifts/dialog_daily_bonus.h"
+#include "game/screens/gifts/progress_gift.h"
+#include "game/screens/lobby/lobby.h"
+#include "game/ui/game_utils.h"
+#include "tools/bot/army_care.h"
+
+static cUserProfiler& player() {
+    return *cSingleton<cUserProfiler>::GetInstance();
+}
+
+static bool isOpen(int feature) {
+    return cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature);
+}
+
+// --- All that asks for neither money nor an ad
+
+static void claimQuests() {
+    auto& quests = *cSingleton<cQuestDailySystem>::GetInstance();
+    for (const cQuestDaily& quest : std::vector(quests.getListQuest()))
+        if (quest.isCanAcquire()) quests.claimQuest(quest._key);
+    for (int slot = 0; slot < cQuestDailySystem::kGifts; ++slot) quests.claimGiftSlot(slot);
+    auto& achievements = *cSingleton<cAchievementSystem>::GetInstance();
+    achievements.checkAchievement();
+    for (const cAchievement& one : std::vector(achievements.getListAchievement())) one.claim();
+}
+
+void claimTrack(const GiftTrack& track) {
+    for (int step = 0; step < track.size(); ++step)
+        if (track.getState(step, false) == GiftTrack::READY) track.claim(step, false);
+}
+
+static void claimGifts() {
+    for (int waiting = player().getGiftPoint() / cGameUtils::getPointRequireGift(); waiting > 0; --waiting)
+        sLobby::getInstance()->getProgressGift()->claimGift();
+    claimTrack(kLevelGifts);
+    if (cDialogDailyBonus::isWanted()) cDialog::createDialog<cDialogDailyBonus>()->claimGift();
+    auto& wheel = *cSingleton<cWheelData>::GetInstance();
+    if (isOpen(feature_wheel) && wheel.getTimeLeftFree() == 0) wheel.spin(0);
+}
+
+static void catchZombies() {
+    constexpr int kGold = 1200;  // as the dialog of the endless battle has it
+    auto& zombies = *cSingleton<cWaveGoldEndless>::GetInstance();
+    zombies.checkZombies();
+    player().addGold(kGold * zombies.getCurZombiesAvail());
+    zombies.clearAllZombies();
+}
+
+// --- Expeditions
+
+// The weakest cats that will do; none when there aren't enough.
+static std::vector<std::string> teamFor(const cRaid& mission) {
+    auto cats = cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked();
+    std::ranges::stable_sort(cats, {}, &cArmyData::getCurLevel);
+    std::vector<std::string> team;
+    for (int slot = 0; slot < mission._slotCount; ++slot) {
+        auto cat = std::ranges::find_if(cats, [&](const cArmyData* army) {
+            const std::string& wanted = mission._slotClass[size_t(slot)];
+            return army->getCurLevel() >= mission._slotLevel[size_t(slot)] &&
+                   (wanted == "-1" || wanted == army->getClassType()) &&
+                   !cSingleton<cRaidSystem>::GetInstance()->isArmyInRaid(army->getId());
+        });
+        if (cat == cats.end()) return {};
+        team.push_back((*cat)->getId());
+        cats.erase(cat);
+    }
+    return team;
+}
+
+static void sendExpeditions() {
+    auto& board = *cSingleton<cRaidSystem>::GetInstance();
+    board.loadRaid();
+    for (const cQuestRaid& quest : std::vector(board.getListQuest())) {
+        if (quest._raid.isCanClaim()) board.finishQuest(quest);
+        if (quest._raid.isRuning() || quest.getState() != cQuestRaid::OPEN) continue;
+        if (auto team = teamFor(quest._raid); !team.empty()) board.startQuest(quest, team);
+    }
+}
+
+// --- What is bought
+
+static void buyDeals(int reserve) {
+    for (int slot = 0; slot < cShopItem::SLOTS; ++slot) {
+        if (cShopItem::isBoughtItem(slot) || cShopItem::getIdShopItem(slot) < 0) continue;
+        cSale sale = cShopItem::getSale(slot);
+        if (sale.ad.empty() && sale.price.getId() == "gold" &&
+            player().isGoldAvail(sale.price._amount + reserve))
+            sale.close();
+    }
+}
+
+static void packItems() {
+    auto& bag = *cSingleton<cUserItem>::GetInstance();
+    for (const std::string& id : bag.getListUnlocked()) {
+        if (id.empty() || (!bag.isItemUsing(id) && bag.isFullSlot())) continue;
+        if (!bag.isItemUsing(id)) bag.setItemUsing(id, true);
+        if (bag.getItemNum(id) == 0 && cItemIG(id).getBuyPrice().buyCost(1)) bag.addItem(id, 1);
+    }
+}
+
+static void buyHelp(int losses) {
+    constexpr int kPatience = 2;
+    if (losses >= 1 && isOpen(feature_item_ig)) packItems();
+    if (losses < kPatience || !isOpen(feature_boost)) return;
+    for (const char* id : {"boost_atk", "boost_hp"})
+        if (cItemBoost boost(id); boost.getPrice().isCanBuy(1)) boost.buy(true);
+}
+
+static void manTheWalls() {
+    auto& castle = *cSingleton<cCastleObj>::GetInstance();
+    auto cats = cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked();
+    std::ranges::stable_sort(cats, std::greater(), &cArmyData::getCurLevel);
+    std::erase_if(cats, [](const cArmyData* army) { return army->getRangeAttack(1) == 0; });
+    for (int slot = 0; slot < std::min(castle.getSlotUnlock(), int(cats.size())); ++slot)
+        castle.setArmy(slot, cats[size_t(slot)]->getId());
+}
+
+// --- The round
+
+void goRoundLobby(int losses) {
+    constexpr int kSavings = 2000;  // of gold
+    claimQuests();
+    claimGifts();
+    if (isOpen(feature_endless_mode)) catchZombies();
+    if (isOpen(feature_raid)) sendExpeditions();
+    int reserve = std::max(kSavings, buyCats());
+    if (isOpen(feature_shop)) buyDeals(reserve);
+    improveArmy(reserve);
+    if (isOpen(feature_castle)) manTheWalls();
+    buyHelp(losses);
+}
+
+void beginSession() {
+    constexpr int kHours = 8;
+    Clock::setUnixTime(Clock::preciseUnixTime() + kHours * 3600);
+    cShopItem::checkFreeShop();
+    auto& quests = *cSingleton<cQuestDailySystem>::GetInstance();
+    quests.checkToRefeshQuest();
+    quests.addProgress("login_to_game", "", 1);
+    cDialogDailyBonus::_isAutoShow = true;
+}

@@ -1,0 +1,45 @@
+// Plays the game as a fair player would, to find out whether its numbers are any good. See README.md.
+#include <cstdlib>
+#include <memory>
+
+#include "engine/app.h"
+#include "engine/base/clock.h"
+#include "engine/platform/window.h"
+#include "engine/scene/loop.h"
+#include "engine/services/files.h"
+#include "engine/services/scripted_bridge.h"
+#include "game/battle/game_view.h"
+#include "host/run.h"
+#include "host/script.h"
+#include "host/start.h"
+#include "tools/bot/modes.h"
+#include "tools/bot/options.h"
+
+// Without a net: no ads, nothing to buy, and no offer that pauses a battle.
+static void answer(ScriptedBridge& sdk) {
+    sdk.answer("org/qmxSDK/qmxSDK", "isNetworkConnected", "()Z", false);
+    sdk.answer("org/qmxSDK/qmxSDK", "getRemoteConfigInt", "(Ljava/lang/String;)I", [](auto& arguments) {
+        constexpr int32_t kNever = 1000000;
+        return BridgeValue(std::get<std::string>(arguments[0]) == "time_show_boost" ? kNever : 0);
+    });
+}
+
+int main(int count, char** words) {
+    BotOptions options = readBotOptions(count, words);
+    std::srand(unsigned(options.seed));
+    Clock::setUnixTime(1.7e9 + 86400.0 * options.seed);  // the game's dice begin with the time
+    Files::setFolders(options.assets, options.profile);
+    ScriptedBridge sdk;
+    answer(sdk);
+    Replace<Bridge> sdkInPlace(sdk);
+    setHeadless(true);
+    if (!Window::open("bot", {800, 480}, true)) fail("no OpenGL ES 2 here; tools/install brings one");
+    std::unique_ptr<App> app(createApp());
+    app->launched();
+    awaitStart();
+    cGameView::_chooseTutorial = nullptr;
+    playBattles(options);
+    Loop::reset();
+    app.reset();
+    Window::close();
+}

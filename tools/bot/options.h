@@ -1,0 +1,25 @@
+// What the bot is asked to play, and as whom.
+#pragma once
+
+#include <string>
+#include <vector>
+
+struct BotOptions {
+    std::string assets = "build/assets", profile = "build/bot";
+    int seed = 1;
+    bool isBeginner = false;  // slow, and doesn't merge
+    std::string only;         // the one cat that is played
+
+    // --- The campaign
+    int location = 1, stages = 100;  // up to that one
+    int tries = 25;                  // for one stage, before it gives up
+
+    // --- Or something else, again and again
+    std::string play;  // "arena", "endless" or a challenge
+    int stage = 0;
+    int battles = 10;
+    int level = 0;                  // raises all cats to it first
+    std::vector<std::string> cats;  // chosen for their classes then
+};
+
+BotOptions readBotOptions(int count, char** words);  // answers --help itself
