@@ -10,6 +10,7 @@
 class Screens {
 public:
     static void open(std::string_view page);  // by its name in screens/pages.cpp, or tells why not
+    static void openArmy(const std::string& armyId);
     static void giveRewards(const cListUnitContent& rewards);  // grants them, then shows one after the other
     static void showRewards(const cListUnitContent& rewards);  // that the player has already
     static void openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled);

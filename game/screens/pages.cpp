@@ -11,7 +11,6 @@
 #include "game/screens/arena/dialog_battle_pass.h"
 #include "game/screens/arena/dialog_rank_gift.h"
 #include "game/screens/arena/dialog_win_gift.h"
-#include "game/screens/arena/pvp_btn.h"
 #include "game/screens/army/dialog_army_list.h"
 #include "game/screens/boosts/dialog_boost_item.h"
 #include "game/screens/campaign/dialog_level_select.h"
@@ -29,6 +28,8 @@
 #include "game/screens/shop/dialog_shop_item.h"
 #include "game/screens/spells/dialog_bag.h"
 #include "game/screens/spells/dialog_skills.h"
+#include "game/services/qmx_sdk.h"
+#include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
 
@@ -73,8 +74,8 @@ static constexpr std::array kPages{
                {"ShowTutGetWheel", "txt_lucky_wheel", "map/wheel.png"}},
     cLobbyPage{"arena",
                feature_pvp,
-               &cPvPBtn::enter,
-               {MAP, "pvp/node_arena"},
+               &cGameUtils::playPvPMode,
+               {.where = MAP, .node = "pvp/node_arena", .isOnline = true},
                {"ShowTutGetArena", "txt_arena", "map/arena.png"}},
     cLobbyPage{"expeditions",
                feature_raid,
@@ -157,6 +158,9 @@ std::string cLobbyPage::getOpening() const {
 }
 
 void cLobbyPage::enter() const {
+    if (place.isOnline && !qmxSDKv2::isNetworkConnected())
+        return cDialog::createDialog<cDialogClose>()->setContent(
+            cText::getText(text_main, "txt_wifi_problem"));
     if (isOpen() || place.opensEarly) {
         LobbyLesson::checkDoneTask(TASK_WAY_TAKEN);
         return open();

@@ -15,6 +15,7 @@ struct cLobbyPage {
         Where where = INSIDE;
         std::string_view node = {};  // in the bar, on the map, or beside it
         bool opensEarly = false;     // the padlock is only a hint
+        bool isOnline = false;       // the way there takes a network, even to a closed door
     };
     // Made once, when the campaign opens the page. Without a title the place just lights up.
     struct Announcement {

@@ -1,10 +1,15 @@
 #include "game/rules/screens.h"
 
+#include "game/screens/army/dialog_army_info.h"
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/goods/dialog_chest_open.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "game/ui/game_utils.h"
+
+void Screens::openArmy(const std::string& armyId) {
+    cDialog::createDialog<cDialogArmyInfo>()->loadArmy(armyId);
+}
 
 void Screens::giveRewards(const cListUnitContent& rewards) {
     auto* dialog = cDialogChestClaim::create();

@@ -8,6 +8,7 @@
 #include "game/core/data_json.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/screens.h"
@@ -31,7 +32,14 @@ static constexpr std::array kPlaces{
     Place{"upgrade_spell", "spells"},
 };
 
+// A single skill is improved on its cat's page.
+static void openSkill(const std::string& skill) {
+    if (auto* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmyBySkill(skill))
+        Screens::openArmy(army->getId());
+}
+
 void cQuestDaily::goTo() const {
+    if (_type == "upgrade_skill" && !_id.empty()) return openSkill(_id);
     auto place = std::ranges::find(kPlaces, _type, &Place::type);
     if (place == kPlaces.end()) return;
     // Each kind of gear has its own tab there.

@@ -1,10 +1,10 @@
-#include "game/screens/arena/dialog_pvp.h"
+#include "game/core/utils.h"
 
 #include "engine/base/text.h"
-#include "game/core/utils.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
-#include "game/screens/arena/pvp_btn.h"
+#include "game/rules/screens.h"
+#include "game/screens/arena/dialog_pvp.h"
 #include "game/screens/army/army_slot_node.h"
 #include "game/ui/layout_parts.h"
 
@@ -20,7 +20,7 @@ void cDialogPvP::onEnter() {
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnNext", [this] {
         close();
-        cPvPBtn::enter();
+        Screens::open("arena");
     });
     cUtils::autoAlignment(this);
     show();

@@ -9,16 +9,8 @@
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/screens/arena/rank_label.h"
-#include "game/services/qmx_sdk.h"
-#include "game/ui/dialogs/dialog_close.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/info_panel.h"
 #include "game/ui/layout_parts.h"
-
-void cPvPBtn::enter() {
-    if (qmxSDKv2::isNetworkConnected()) return cGameUtils::playPvPMode();
-    cDialog::createDialog<cDialogClose>()->setContent(cText::getText(text_main, "txt_wifi_problem"));
-}
 
 void cPvPBtn::onAdd() {
     bool isOpen = cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_pvp);

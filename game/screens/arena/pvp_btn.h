@@ -5,8 +5,6 @@
 
 class cPvPBtn : public Component {
 public:
-    static void enter();  // the arena itself, unless there is no network
-
     void onAdd() override;
 
 private:

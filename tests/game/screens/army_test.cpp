@@ -6,6 +6,7 @@
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/gear/user_gem.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_daily.h"
 #include "game/rules/spells/user_item.h"
 #include "game/screens/army/army_select_info.h"
 #include "game/screens/army/dialog_army_info.h"
@@ -247,4 +248,15 @@ TEST_F(ArmyPages, SpellsComeWithTheCampaignAndGrowForMoneyAndMaterial) {
     dialog->getBtnUp(0)->click();
     EXPECT_EQ(level(), 2);
     EXPECT_LT(player().getCurGold(), gold);
+}
+
+TEST_F(ArmyPages, AQuestForOneSkillLeadsToItsCat) {
+    enterLobby("");
+    cQuestDaily quest("skill");
+    quest._id = "talent_sword_crit";
+    quest.goTo();
+    wait(1);
+    auto* page = cDialog::find<cDialogArmyInfo>();
+    ASSERT_TRUE(page);
+    EXPECT_EQ(text(page->getUI(), "lblName"), list().getArmy("Swordsman")->getName());
 }

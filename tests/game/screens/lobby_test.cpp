@@ -15,6 +15,7 @@
 #include "game/screens/lobby/user_exp_com.h"
 #include "game/screens/settings/dialog_setting.h"
 #include "game/screens/shop/top_bar.h"
+#include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "tests/game/game_run.h"
 
@@ -44,6 +45,9 @@ TEST_F(Lobby, OpensThePlacesThatTheCampaignHasReached) {
     EXPECT_EQ(words(place(kTower), "title/lblName"), "New!");
     click(place(kTower), "touch");
     EXPECT_NE(cDialog::find<cDialogPlayEndless>(), nullptr);
+
+    click(place("pvp/node_arena"), "touch");  // still closed, but the player is offline
+    EXPECT_NE(cDialog::find<cDialogClose>(), nullptr);
 }
 
 TEST_F(Lobby, ClosesTheRowOfTabsWhenLockedOnesAreTakenAway) {
