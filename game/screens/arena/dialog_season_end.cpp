@@ -54,7 +54,7 @@ void DialogSeasonOver::showGifts() {
     all.makeUnique();
     auto& gifts = all._list;
     setPartText(getUI(), "root/btnConfirm/lblTitle",
-                cText::getText(text_ui, gifts.empty() ? "txt_ok" : "txt_claim"));
+                cText::getText(text_ui, gifts.empty() ? "txt_ok" : "btn_claim_lower"));
     Node* row = showPart(getUI(), "root/gifts", !gifts.empty());
     if (!row) return;
     auto& cells = row->children();

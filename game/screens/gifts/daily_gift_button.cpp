@@ -40,6 +40,6 @@ void cDailyGiftButton::countDown(int seconds) {
     auto* label = owner()->find<Text>("touch/pill/time");
     if (!label) return;
     label->stopAllActions();
-    if (seconds < 1) return label->setText(cText::getText(text_ui, "txt_claim"));
+    if (seconds < 1) return label->setText(cText::getText(text_ui, "btn_claim_lower"));
     Countdown::run(label, &cGameUtils::getSecondDailyGiftRefesh, [this] { load(); });
 }

@@ -28,7 +28,7 @@ void showRaidNews(Node* title) {
     auto* raids = cSingleton<cRaidSystem>::GetInstance();
     bool isBack = cSingleton<cUserNotify>::GetInstance()->isNotifyFeature(cUserNotify::RAIDS);
     showBadge(title->find("notify"), 0, isBack);
-    if (isBack) return setTitle(title, words("txt_claim"), kTitleReady);
+    if (isBack) return setTitle(title, words("btn_claim_lower"), kTitleReady);
     int seconds = raids->getTimeToClaim();
     if (seconds < 1) return setTitle(title, words("txt_air_ship"));
     countTitle(title, seconds, [=] {

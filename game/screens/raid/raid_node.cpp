@@ -109,7 +109,7 @@ void cRaidNode::showState() {
 }
 
 void cRaidNode::showButton(State state) {
-    constexpr const char* kWords[]{"btn_start", "btn_in_progress", "txt_claim", "btn_done"};
+    constexpr const char* kWords[]{"btn_start", "btn_in_progress", "btn_claim_lower", "btn_done"};
     auto* button = owner()->find<Widget>("btnNext");
     if (!button) return;
     setPartText(button, "lblTitle", cText::getText(text_ui, kWords[size_t(state)]));

@@ -116,6 +116,10 @@ void cSpecialOfferNode::countDown() {
 bool cSpecialOfferNode::openPage() {
     cSale sale = cSpecialOffer::getSale(_group, _offerId);
     if (sale.price.isIAP() || !sale.isOnSale()) return false;
+    if (!sale.price.isCanBuy(1)) {
+        sale.price.showNotMoney();
+        return true;
+    }
     const cUnitContent first = cListUnitContent(recordOf(_group, _offerId).toString("value"))._list[0];
     if (first.getType() == content_army_unlock) {
         cSound::playClick();
