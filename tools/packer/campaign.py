@@ -1,4 +1,4 @@
-"""The campaign: a line for each stage becomes the map that the game loads."""
+"""The campaign, its challenges and the endless battle: each line becomes waves that the game loads."""
 import json
 import re
 
@@ -13,32 +13,47 @@ HARDER_FROM, HARDER = 10, 1.8  # the stage from which the game strengthens all b
 
 
 def pack(folder, orcs):
-    """The maps of all locations, and the list of them. `orcs` holds the tables of the enemies."""
+    """The maps of all locations, the list of them, and the waves of all other battles. `orcs` holds the enemies."""
     known = {orc["id"]: orc for orc in (json.loads(path.read_text()) for path in sorted(orcs.glob("*.json")))}
     maps, lists = {}, {}
     for path in sorted(folder.glob("location_*.txt")):
         fixed, loop = [], []
-        for line, text in enumerate(path.read_text().splitlines(), 1):
-            words = text.partition("#")[0].split(None, 2)
-            if not words:
-                continue
+        for place, words in lines(path, 3):
             stages = loop if words[0] == "more" else fixed
             number = len(stages) + 1
             if len(words) < 3 or words[0] not in ("more", str(number)):
-                report(Place(path, line), f"a line is: {number}, or more; strength; waves")
+                report(place, f"a line is: {number}, or more; strength; waves")
                 continue
             name = f"{path.stem}_{'more_' if stages is loop else ''}{number}"
-            maps[f"jsons/maps/{name}"] = stage(Place(path, line), len(fixed) + 1, words[1], words[2].split("|"), known)
+            maps[f"jsons/maps/{name}"] = stage(place, len(fixed) + 1, words[1], words[2], known)
             stages.append(name)
         lists[path.stem] = {"fixed": fixed, "loop": loop}
-    tables = maps | {"jsons/spawn_enemies.ulo": lists}
+    tables = maps | {"jsons/spawn_enemies.ulo": lists, "jsons/spawns_list.ulo": others(folder, known)}
     return {path: scrambled(json.dumps(table, separators=(",", ":"))) for path, table in tables.items()}
 
 
-def stage(place, number, strength, waves, known):
-    entries = []
+def lines(path, count):
+    """The place and the words of each line; the last of them is the rest."""
+    for line, text in enumerate(path.read_text().splitlines(), 1):
+        if words := text.partition("#")[0].split(None, count - 1):
+            yield Place(path, line), words
+
+
+def others(folder, known):
+    """The waves of challenges and of the endless battle, by name."""
+    found = {}
+    for place, (name, between, strength, waves) in lines(folder / "challenges.txt", 4):
+        found[name] = stage(place, 1, strength, waves, known, int(between))
+    for place, (name, first, power, enemies) in lines(folder / "endless.txt", 4):
+        found.setdefault(name, []).append(
+            {"stage": int(first), "power_loop": power, "wave_list": lined_up(crowd(place, enemies, known), 0)})
+    return found
+
+
+def stage(place, number, strength, text, known, between=BETWEEN):
+    entries, waves = [], text.split("|")
     for index, text in enumerate(waves):
-        entries.append(entry := {"time_start": FIRST + BETWEEN * index})
+        entries.append(entry := {"time_start": FIRST + between * index})
         if text.strip() == "?":  # drawn from data/waves
             continue
         enemies = crowd(place, text, known)

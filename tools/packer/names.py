@@ -4,11 +4,13 @@ import json
 import re
 from pathlib import Path
 
+from . import campaign
 from .problems import ROOT, Place, report
 
 # Keys whose value names something. Rewards and conditions begin with them, too: "gem:ruby_1:4", "army_lock==Ninja".
 NAMING = {
-    "army": "army_unlock army_lock material_army army_random formation",
+    "army": "army_unlock army_lock material_army formation",
+    "unit": "army_random",
     "enemy": "enemy_id spawn_list die_to_reborn",
     "spell": "item_active item_random",
     "chest": "chest chest_id",
@@ -33,6 +35,7 @@ def check(tables, files):
 
     content = {path.relative_to(tables).as_posix(): read(path) for path in sorted(tables.rglob("*.*"))}
     named = names(content, files)
+    named["wave"] = {words[0] for path in (tables.parent / "campaign").glob("[!l]*") for _, words in campaign.lines(path, 2)}
     known = readable("".join(code.values()), set().union(*named.values()))
     for name, table in content.items():
         path = tables / name
@@ -75,9 +78,9 @@ def names(content, files):
     def stems(folder):
         return {Path(path).stem for path in files if path.startswith(folder)}
 
-    return {"army": ids("jsons/armies/"), "enemy": ids("jsons/orcs/"), "spell": keys("items"), "chest": keys("chest"),
+    armies, enemies = ids("jsons/armies/"), ids("jsons/orcs/")
+    return {"army": armies, "enemy": enemies, "unit": armies | enemies, "spell": keys("items"), "chest": keys("chest"),
             "gem": ids("data/weapons/gems"), "material": ids("data/weapons/materials"),
-            "wave": keys("spawns_list") | {Path(name).stem for name in content if name.startswith("jsons/maps/")},
             "figure": stems("jsons/character_package/"), "offer's card": stems("dialogs/shop/special_offers/")}
 
 

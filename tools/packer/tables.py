@@ -10,7 +10,7 @@ from .problems import Place, report
 SHIFT = 7  # game/core/data_files.h moves the letters forward by as many
 
 # Which ending the game asks for in a folder; what ends in .json stays readable.
-ENDINGS = {"jsons": ".ulo", "jsons/character_package": ".ulo", "jsons/maps": ""}
+ENDINGS = {"jsons": ".ulo", "jsons/character_package": ".ulo"}
 
 MOVED = str.maketrans(string.ascii_letters, "".join(
     letters[-SHIFT:] + letters[:-SHIFT] for letters in (string.ascii_lowercase, string.ascii_uppercase)))

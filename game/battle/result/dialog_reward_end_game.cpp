@@ -142,6 +142,7 @@ void cDialogRewardEndGame::showRewards(const Settlement& paid) {
     if (paid.giftPoints > 0)
         addIcon(cNodeMoney::createNode(cUnitContent("misc", "win_point", paid.giftPoints)));
     if (_listGift) cUtils::alignCenter(_listGift);
+    showPart(getUI(), "root", _iconCount > 0);
 }
 
 void cDialogRewardEndGame::addIcon(cResultIcon* icon) {

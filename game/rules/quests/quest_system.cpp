@@ -88,7 +88,8 @@ static bool isUnlocked(const ulo::Json& row) {
     std::string before = row.toString("quest_require");
     const cQuest* required = before == "-1" ? nullptr : cQuest::create(before);
     if (required && !required->isClaimed()) return false;
-    return row.toInt("stage_require") <= cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    return stage >= row.toInt("stage_require") && stage <= row.toInt("stage_until", stage);
 }
 
 // A claimed quest may come back into its own slot, but not into a second one.

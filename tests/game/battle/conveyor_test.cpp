@@ -10,7 +10,7 @@ protected:
     Conveyor() {
         auto* stage = make<cStage>();
         stage->load(1, 1, cStage::SPECIAL_MAP, 0);
-        stage->setMapUrl("challenge_conveyor");
+        stage->setMapUrl("supply_belt");
         begin(stage);
         load(R"({"army_random": "Swordsman:1:10"})");
         stopWaves();

@@ -10,7 +10,7 @@ protected:
               R"([{"quest_point": 3, "chest_id": "box"}, {"quest_point": 5, "chest_id": "box"}])");
         table("chest", R"({"box": {"slot": 0, "gifts": {"fixed": ["money:diamond:1"]}}})");
     }
-    // "gate", "gate 5" from stage 5 on, "gate after:yard"
+    // "gate", "gate 5" from stage 5 on, "gate until:5", "gate after:yard"
     void offer(const std::vector<std::string>& quests) {
         std::string rows;
         for (const std::string& quest : quests) {
@@ -18,7 +18,9 @@ protected:
             std::string more;
             if (words.size() > 1)
                 more = cUtils::isNumber(words[1]) ? R"(, "stage_require": )" + words[1]
-                                                  : R"(, "quest_require": ")" + words[1].substr(6) + "\"";
+                       : words[1].starts_with("until:")
+                           ? R"(, "stage_until": )" + words[1].substr(6)
+                           : R"(, "quest_require": ")" + words[1].substr(6) + "\"";
             rows += (rows.empty() ? "" : ",") + ("\"" + words[0] + "\"") +
                     R"(: {"conditions": {"type": "kill_all"}, "quest_point": 2, "gift": "money:gold:100")" +
                     more + "}";
@@ -58,6 +60,15 @@ TEST_F(MapQuests, ComeWhenTheyAreUnlocked) {
     EXPECT_EQ(quests().getNumberQuestAvail(), 1);
     quests().skipQuest(2);
     EXPECT_EQ(quests().getQuestID(2), "second");
+}
+
+TEST_F(MapQuests, EndWithTheirPartOfTheCampaign) {
+    offer({"early until:4"});
+    for (auto [stage, expected] : {std::pair{5, "- - -"}, {4, "early - -"}}) {
+        saved(db_stage_level).setInt("Stage_1", stage);
+        quests().checkQuest();
+        EXPECT_EQ(shown(), expected);
+    }
 }
 
 TEST_F(MapQuests, PayOnceAndLetTheirSlotsWaitInTurn) {
