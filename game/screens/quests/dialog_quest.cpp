@@ -81,12 +81,14 @@ void cDialogQuest::addCard(int slot) {
     card->_callBackRefresh = [this] { loadQuest(); };
 }
 
-void cDialogQuest::popIn(int place) {
+void cDialogQuest::popIn(int slot) {
     constexpr int kPopIn = 1002;
-    if (!_list || place >= int(_list->children().size())) return;
-    Node* card = _list->children()[size_t(place)];
-    card->setScale(0);
-    card->run(act::ease(Ease::QuartOut, act::scaleTo(0.75f, kCardScale)), kPopIn);
+    if (!_list) return;
+    for (Node* card : _list->children()) {
+        if (card->obtain<cQuestNode>()->getQuestSlot() != slot) continue;  // slots may be empty
+        card->setScale(0);
+        card->run(act::ease(Ease::QuartOut, act::scaleTo(0.75f, kCardScale)), kPopIn);
+    }
 }
 
 // --- The points

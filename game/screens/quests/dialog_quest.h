@@ -20,7 +20,7 @@ private:
     void addDetail();
     void addCard(int slot);
     void flyPoints(const Node* from, int count);
-    void popIn(int place);
+    void popIn(int slot);
 
     Weak<ScrollView> _list;
     Weak<cChestQuestGiftNode> _chest;
