@@ -175,6 +175,7 @@ static void openLevelUps() {
 // As after a login that tells of it.
 static void openNewSeason() {
     auto* arena = cSingleton<cPvPUser>::GetInstance();
+    arena->increaseWinPoint();
     arena->setSecondLeft(0);
     arena->setSeason(arena->getCurSeason() + 1);
     cDialog::createDialog<DialogSeasonOver>();

@@ -55,15 +55,20 @@ static const ulo::Json& table() {
 
 // --- Logins
 
-// An event runs on the day of the first login. Others follow it, with a day between them: --clock leads
-// there.
+// Events and seasons count from here: --clock leads to later ones.
+static int64_t firstLogin(int64_t now, Settings& notes) {
+    int64_t first = notes.number("first_login", 0);
+    if (first == 0 || now < first) notes.setNumber("first_login", first = now);
+    return first;
+}
+
+// One runs on the day of the first login. Others follow it, with a day between them.
 static std::string event(int64_t now, Settings& notes) {
     constexpr int kHour = 3600, kPause = 24;
     const ulo::Json& row = table().at("event");
     int before = row.toInt("hour_to_start"), runs = row.toInt("hour_to_end"),
         after = row.toInt("hour_to_close");
-    int64_t first = notes.number("first_event", 0);
-    if (first == 0 || now < first) notes.setNumber("first_event", first = now - before * kHour);
+    int64_t first = firstLogin(now, notes) - before * kHour;
     int64_t length = (before + runs + after + kPause) * kHour, turn = (now - first) / length;
     return "{" + member("event_id", format("%s_%d", row.toString("event_id"), int(turn))) +
            format("\"time_start\":{\"_seconds\":%s},", std::to_string(first + turn * length)) +
@@ -72,13 +77,14 @@ static std::string event(int64_t now, Settings& notes) {
 
 static std::string login(const Form&, Settings& notes) {
     constexpr int64_t kSeason = 30 * 86400;
-    int64_t now = int64_t(Clock::unixTime()), season = now / kSeason;
+    int64_t now = int64_t(Clock::unixTime()), first = firstLogin(now, notes);
+    int season = int((now - first) / kSeason) + 1;
     std::string arena = notes.text("score", "");
     std::string reply = "{" + member("config", "{\"gift\":true}") + member("ban_status", "false");
     if (!arena.empty())
         reply += format("\"pvp\":{\"score\":%s,\"power\":%d},", arena, int(notes.number("power", 0)));
     reply += member("pvp_season", format("{\"season\":%d,\"end_season\":{\"_seconds\":%s}}",
-                                         int(season % 1000), std::to_string((season + 1) * kSeason)));
+                                         season, std::to_string(first + season * kSeason)));
     reply += member("event_season", event(now, notes));
     return reply + format("\"time_server\":{\"_seconds\":%s}}", std::to_string(now));
 }

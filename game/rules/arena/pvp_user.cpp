@@ -148,7 +148,7 @@ int cPvPUser::getCurSeason() const {
 
 void cPvPUser::setSeason(int season) {
     if (season == getCurSeason()) return;
-    if (cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_pvp)) keepSeasonGifts();
+    if (getWinPoint() > 0) keepSeasonGifts();  // nobody hears of a season that went by without them
     setWinPoint(0);
     saved().setInt(kSeason, season);
     saved().setBool(kIsEndShown, false);

@@ -16,7 +16,6 @@ protected:
         sheet("rank_gifts/wining_reward",
               "id,gifts,bp_gifts,win_require\n0,money:gold:1,money:gold:2,0\n1,money:gold:3,money:gold:4,5\n"
               "2,money:gold:5,money:gold:6,10\n");
-        table("triggers", R"({"feature_unlock": {"pvp": {"state_unlock": 0}}})");
         start();
     }
     static cPvPUser& arena() { return *cSingleton<cPvPUser>::GetInstance(); }
@@ -64,15 +63,17 @@ TEST_F(GiftTracks, MeasureTheWayInSteps) {
 
 TEST_F(GiftTracks, KeepWhatWasEarnedWhenTheSeasonEnds) {
     arena().setSeason(2);
-    EXPECT_EQ(arena().getSeasonOver(), 1) << "the first gift is for nothing";
+    EXPECT_EQ(arena().getSeasonOver(), 0) << "the player has won nothing in it";
     arena().setWinPoint(5);
     arena().claimWinGift(0);
     arena().setSeason(3);
     EXPECT_EQ(arena().getSeasonOver(), 2);
     EXPECT_EQ(states(kWinGifts, false), "raa");
+    arena().setWinPoint(1);
+    arena().setSeason(4);
     std::string gold;
     for (const cUnitContent& gift : arena().getSeasonGifts()._list) gold += std::to_string(gift._amount);
-    EXPECT_EQ(gold, "13") << "of both seasons";
+    EXPECT_EQ(gold, "31") << "of both seasons";
 }
 
 TEST_F(GiftTracks, OpenATierForWhatItCosts) {
