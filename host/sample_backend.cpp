@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <numeric>
 
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
@@ -83,8 +84,8 @@ static std::string login(const Form&, Settings& notes) {
     std::string reply = "{" + member("config", "{\"gift\":true}") + member("ban_status", "false");
     if (!arena.empty())
         reply += format("\"pvp\":{\"score\":%s,\"power\":%d},", arena, int(notes.number("power", 0)));
-    reply += member("pvp_season", format("{\"season\":%d,\"end_season\":{\"_seconds\":%s}}",
-                                         season, std::to_string(first + season * kSeason)));
+    reply += member("pvp_season", format("{\"season\":%d,\"end_season\":{\"_seconds\":%s}}", season,
+                                         std::to_string(first + season * kSeason)));
     reply += member("event_season", event(now, notes));
     return reply + format("\"time_server\":{\"_seconds\":%s}}", std::to_string(now));
 }
@@ -143,19 +144,23 @@ static std::string loadAccount(const Form& form, Settings& notes) {
 // --- The arena
 
 struct Training {
-    std::string army, talents;  // as a player's saves have them
+    std::string army, talents, gems;  // as a player's saves have them
 };
 
-// What the cats of a formation, such as "Knight:10|Healer:9", have learned on the way to their levels.
-static Training trained(const std::string& formation) {
+// What the cats of a formation, such as "Knight:10|Healer:9", have learned, won and put on by their levels.
+static Training trained(const std::vector<std::string>& cats) {
     Training saved;
-    for (const std::string& cat : cUtils::split(formation, "|")) {
+    for (const std::string& cat : cats) {
         std::string id = cat.substr(0, cat.find(':'));
         const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
         if (!army || id == cat) continue;
         int level = cUtils::toNumber(cat.substr(id.size() + 1));
         for (auto& [attribute, increase] : army->getIncreases())
             saved.army += format("%s_%s:%d;", id, attribute, level * 5 / 8);
+        saved.army += format("evovle_%s:%d;", id, level / 40);
+        for (int slot = 0; slot < std::min(level / 2, 4); ++slot)
+            saved.army += format("%s_equip_%d:%d;", id, slot, std::min(level / 10, 1 + level / 20));
+        if (level >= 10) saved.gems += format("gemV2_%s_0:ruby_%d;", id, std::min(1 + level / 12, 5));
         for (const std::string& talent : army->getTalentNames())
             if (army->getTalent(talent).getLevelUnlock() <= level)
                 saved.talents += format("%s:%d;", talent, std::clamp(level / 6, 1, 4));
@@ -163,25 +168,52 @@ static Training trained(const std::string& formation) {
     return saved;
 }
 
-std::string SampleBackend::nextRival(int score) {
-    static int last = -1;
-    const ulo::Json& rivals = cDataJson::getJson("sample_rivals.ulo").at("rivals");
-    if (rivals.size() == 0) return "txt_no_opponent";
-    auto distance = [&](int i) { return std::abs(rivals.at(i).toInt("score") - score); };
-    int next = last == 0 && rivals.size() > 1 ? 1 : 0;
-    for (int i = next + 1; i < rivals.size(); ++i)
-        if (i != last && distance(i) < distance(next)) next = i;
-    const ulo::Json& rival = rivals.at(last = next);
+// A plan says which cat of the formation comes, with how many stars, where and when: "0;1;210;140;2".
+static std::string actionsOf(const ulo::Json& plan, const std::vector<std::string>& cats) {
     std::string actions;
-    for (const ulo::Json& action : rival.at("actions"))
-        actions += (actions.empty() ? "" : "|") + action.toString();
+    for (const ulo::Json& drop : plan) {
+        std::string text = drop.toString();
+        size_t end = std::min(text.find(';'), text.size()),
+               cat = size_t(cUtils::toNumber(text.substr(0, end)));
+        if (cat >= cats.size()) continue;
+        actions += (actions.empty() ? "drop;" : "|drop;") + cats[cat].substr(0, cats[cat].find(':')) +
+                   text.substr(end);
+    }
+    return actions;
+}
 
-    std::string data = member("actions_list", cUtils::convertToBase64(actions));
-    auto [army, talents] = trained(rival.toString("formation"));
-    data += member("db_army", cUtils::convertToBase64(army));
-    data += member("db_talents", cUtils::convertToBase64(talents));
-    for (const char* name : {"formation", "db_castle"})
-        data += member(name, cUtils::convertToBase64(rival.toString(name)));
+// Of those near the player's score, who has waited longest.
+static int chooseRival(const ulo::Json& rivals, int score) {
+    constexpr size_t kNear = 5;
+    static std::map<int, int> lastMet;
+    static int battles = 0;
+    std::vector<int> near(size_t(rivals.size()));
+    std::iota(near.begin(), near.end(), 0);
+    std::ranges::stable_sort(near, {}, [&](int i) { return std::abs(rivals.at(i).toInt("score") - score); });
+    near.resize(std::min(near.size(), kNear));
+    int next = *std::ranges::min_element(near, {}, [](int i) { return lastMet[i]; });
+    lastMet[next] = ++battles;
+    return next;
+}
+
+std::string SampleBackend::nextRival(int score) {
+    const ulo::Json& table = cDataJson::getJson("sample_rivals.ulo");
+    const ulo::Json& rivals = table.at("rivals");
+    if (rivals.size() == 0) return "txt_no_opponent";
+    const ulo::Json& rival = rivals.at(chooseRival(rivals, score));
+    std::string formation = rival.toString("formation");
+    auto cats = cUtils::split(formation, "|");
+    auto [army, talents, gems] = trained(cats);
+    std::string data;
+    auto add = [&](const char* name, const std::string& saved) {
+        data += member(name, cUtils::convertToBase64(saved));
+    };
+    add("actions_list", actionsOf(table.at("plans").at(rival.toString("plan")), cats));
+    add("formation", formation);
+    add("db_army", army);
+    add("db_talents", talents);
+    add("db_user_gem", gems);
+    add("db_castle", rival.toString("db_castle"));
     return "{" + member("player_id", rival.toString("player_id")) +
            member("player_name", rival.toString("player_name")) +
            format("\"score\":%d,\"data\":{%s\"max_army\":8}}", rival.toInt("score"), data);

@@ -13,7 +13,7 @@ public:
     explicit SampleBackend(const std::string& folder) : _notes(folder + "/server.db") {}
     void send(HttpRequest request, std::function<void(const HttpReply&)> reply) override;
 
-    // The one nearest to the player's score, but nobody twice running.
+    // One of those near the player's score: in turn, so that nobody comes back soon.
     static std::string nextRival(int score);
 
     enum Mood { FRIENDLY, SLOW, SILENT, WRONG };  // to try what the game makes of it
