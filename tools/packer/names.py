@@ -19,6 +19,7 @@ NAMING = {
     "wave": "map_rules",
     "figure": "render render_fire render_ice render_lightning url",
     "offer's card": "ui",
+    "rival's plan": "plan",
 }
 KIND = {key: kind for kind, keys in NAMING.items() for key in keys.split()}
 FILE = re.compile(r"[\w/]+\.(png|csb|mp3|plist)")
@@ -36,7 +37,8 @@ def check(tables, files):
     content = {path.relative_to(tables).as_posix(): read(path) for path in sorted(tables.rglob("*.*"))}
     named = names(content, files)
     named["wave"] = {words[0] for path in (tables.parent / "campaign").glob("[!l]*") for _, words in campaign.lines(path, 2)}
-    known = readable("".join(code.values()), set().union(*named.values()))
+    server = (ROOT / "host/sample_backend.cpp").read_text()
+    known = readable("".join(code.values()) + server, set().union(*named.values()))
     for name, table in content.items():
         path = tables / name
         for line, key, value in entries(table, has_rows=path.parent.name == "jsons"):
@@ -46,7 +48,7 @@ def check(tables, files):
                     report(place, f'no code reads "{key}"')
                 continue
             check_file(place, value, files)
-            for kind, one in acts(value) if key == "actions" else references(key, value):
+            for kind, one in references(key, value):
                 if one not in named[kind]:
                     report(place, f'there is no {kind} "{one}"')
 
@@ -71,6 +73,10 @@ def names(content, files):
     def keys(table):
         return {key.partition(":")[2] for key in content[f"jsons/{table}.json"]}
 
+    def plans():
+        rivals = content["jsons/sample_rivals.json"]
+        return {name.partition(":")[2] for key in rivals if key.endswith(":plans") for name in rivals[key]}
+
     def ids(folder):
         return {text for name, table in content.items() if name.startswith(folder)
                 for _, key, text in entries(table) if key == "id" and text}
@@ -81,7 +87,8 @@ def names(content, files):
     armies, enemies = ids("jsons/armies/"), ids("jsons/orcs/")
     return {"army": armies, "enemy": enemies, "unit": armies | enemies, "spell": keys("items"), "chest": keys("chest"),
             "gem": ids("data/weapons/gems"), "material": ids("data/weapons/materials"),
-            "figure": stems("jsons/character_package/"), "offer's card": stems("dialogs/shop/special_offers/")}
+            "figure": stems("jsons/character_package/"), "offer's card": stems("dialogs/shop/special_offers/"),
+            "rival's plan": plans()}
 
 
 def readable(code, named):
@@ -111,14 +118,6 @@ def entries(value, has_rows=False, key=""):
             elif not are_names:
                 yield int(line), name, None
             yield from entries(one, has_rows, name)
-
-
-def acts(text):
-    """(kind, name) of what a recorded action plays: "merge_random;Archer;1;24;Archer"."""
-    action, *rest = text.split(";")
-    for one in rest:
-        if one[:1].isalpha():
-            yield "spell" if action == "spell" else "army", one
 
 
 def references(key, text):
