@@ -23,6 +23,7 @@
 #include "game/services/qmx_sdk.h"
 #include "game/start/preparation.h"
 #include "game/ui/counting.h"
+#include "game/ui/node_action.h"
 #include "game/ui/scene_system.h"
 
 // Every start puts it off by another day.
@@ -96,6 +97,7 @@ sSplashScreen::~sSplashScreen() = default;
 
 bool sSplashScreen::init() {
     sScene::init("scenes/splash_screen.csb");
+    _layoutAction->playActionLoop("idle");
     if (auto* background = getUI()->find("bg")) cUtils::expandScaleBG(background, GAME_SIZE);
     if (auto* bar = getUI()->find<LoadingBar>("loading")) {
         bar->setPercent(0);

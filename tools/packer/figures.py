@@ -16,7 +16,7 @@ COVERS = {"marker_skill_1": "320 240"}  # markers whose size tells whom the skil
 CLOSE = {"position": 0.3, "rotation": 0.5, "scale": 0.006, "opacity": 6}  # how far keys may leave the drawn movement
 
 
-def pack(home, rig, look, groups, animations, hurt, sheet, fights):
+def pack(home, rig, look, groups, animations, hurt, sheet):
     """`hurt` is what the eyes do when the unit is hit, whatever it does itself; they get a layout of their own then."""
     figure = poses.Figure(rig, look, groups)
     slots = places(rig["parts"])
@@ -34,9 +34,8 @@ def pack(home, rig, look, groups, animations, hurt, sheet, fights):
     layout = tree(rig, slots, rest, tracks)
     layout.attributes["sheets"] = sheet
     layout.children.append(timeline(ranges, body_tracks(rig, tracks, eyes)))
-    done = [markup.write(layout).encode()]
-    if fights:
-        done.append(tables.scrambled(json.dumps(character(home, rig, slots, animations, ranges, eyes))))
+    done = [markup.write(layout).encode(),
+            tables.scrambled(json.dumps(character(home, rig, slots, animations, ranges, eyes)))]
     if hurt:
         winces = film(figure, rig, slots, hurt)
         films = {slot: [*tracks[slot], (start, winces[slot])] for slot in eyes if slot in tracks}

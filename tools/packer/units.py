@@ -23,33 +23,23 @@ class Unit:
         look = self.rig["looks"][row["look"]]
         self.look = look | {"add": look.get("add", []) + row.get("add", [])}
         self.skeleton = poses.skeleton(art / "animations", row["skeleton"])
-        self.fights = row["skeleton"] != "things"
-        self.home = f"armies/{name}" if self.fights else f"figures/{name}"
+        self.home = f"armies/{name}"
         self.animations = {action: animation for action in self.actions() if (animation := self.animation(action))}
-        self.hurt = self.skeleton["animations"].get("get_hit") if self.fights else None
+        self.hurt = self.skeleton["animations"].get("get_hit")
         self.parts = self.used_parts()
         home = f"armies/{SHEETS.get(row['rig'], f'zombie/{self.folder.name}/{self.folder.name}')}"
-        self.sheet = f"{home if self.fights else self.home}.plist"
+        self.sheet = f"{home}.plist"
         self.page = name if row["rig"] == "cat" else ""  # a battle has few kinds of them
         self.gear = set()  # the parts that change with the stars
         self.wounds = set()  # those that show how badly the unit is hurt
         self.pictures = {picture.name: picture for picture in self.draw_parts()}
 
     def actions(self):
-        """Those of all units, and what the row names beside them; things play all that concerns them."""
+        """Those of all units, and what the row names beside them."""
         known = {"rig", "look", "add", "skeleton"}
         named = [key for key in self.row if key not in known]
-        if self.fights:
-            usual = [name for name in BATTLE if name != "attack_crit" or not self.shoots()]  # that one is a blow
-            return [*usual, *(name for name in named if name not in usual)]
-        known = self.skeleton["animations"]
-        return [*(name for name, animation in known.items() if self.concerns(animation)), *named]
-
-    def concerns(self, animation):
-        """Whether it moves anything here, and shows no part that is not."""
-        parts, keys = self.rig["parts"], animation["keys"]
-        shown = [name for name, tracks in keys.items() if any(key[1] == "on" for key in tracks.get("show", []))]
-        return all(name in parts for name in shown) and any(name == "all" or name in parts for name in keys)
+        usual = [name for name in BATTLE if name != "attack_crit" or not self.shoots()]  # that one is a blow
+        return [*usual, *(name for name in named if name not in usual)]
 
     def animation(self, action):
         found = self.row.get(action, action)
@@ -98,8 +88,6 @@ class Unit:
 
     def markers(self):
         """Places that effects start from, on the canvas."""
-        if not self.fights:
-            return {}
         x, y = self.rig["ground"]
         reach = self.rig["canvas"][0] * 0.3
         found = {"skill_marker": (x + reach, y - 10), "marker_skill_1": (x + reach, y - 10)}
@@ -113,8 +101,8 @@ class Unit:
         parts = {name: part | {"picture": f"{self.home}/{folders.get(name, '')}{name}.png", "gear": name in self.gear,
                                "wounds": name in self.wounds} for name, part in self.parts.items()}
         rig = {"parts": parts, "ground": self.rig["ground"], "canvas": self.rig["canvas"],
-               "size": IN_BATTLE * USUAL / self.rig["canvas"][0] if self.fights else 1, "markers": self.markers(), "shoots": self.shoots()}
-        paths = [f"{self.home}.csb"] + ([f"jsons/character_package/{self.name}.ulo"] if self.fights else [])
+               "size": IN_BATTLE * USUAL / self.rig["canvas"][0], "markers": self.markers(), "shoots": self.shoots()}
+        paths = [f"{self.home}.csb", f"jsons/character_package/{self.name}.ulo"]
         paths += [f"{self.home}_eyes.csb"] if self.hurt else []
         return Recipe(paths, figures.pack, (self.home, rig, self.look, self.skeleton["groups"], self.animations,
-                                            self.hurt, self.sheet, self.fights))
+                                            self.hurt, self.sheet))

@@ -17,6 +17,7 @@ void cTipMerge::onAdd() {
     if (_link) _link->setVisible(false);
     _places[0] = owner()->find("army_0");
     _places[1] = owner()->find("army_1");
+    if (_places[1]) _rest = _places[1]->position();
     _hand = load("controls/tutorial_hand/hand_move.csb");
     _hand->owner()->setName("TutorialHand");
     _hand->setVisible(false);
@@ -55,6 +56,7 @@ void cTipMerge::placeArmy(Node* place, const cArmyData& army, const char* effect
 
 void cTipMerge::runMerge() {
     if (_link) _link->setVisible(true);
+    _places[1]->setPosition(_rest);
     placeArmy(_places[0], _level == 1 ? *_first : *_result, "show");
     placeArmy(_places[1], _level == 1 ? *_second : *_result, _level == 1 ? "show" : "idle");
 
@@ -83,9 +85,11 @@ static void playOnce(Node* place, const char* url, float y, int z) {
 }
 
 void cTipMerge::merge() {
+    Vec2 middle = (_places[0]->position() + _rest) / 2;
     _places[0]->setVisible(false);
     if (_link) _link->setVisible(false);
     Node* place = _places[1];
+    place->run(act::sequence({act::delay(0.25f * _pace), act::ease(Ease::QuintOut, act::moveTo(0.5f, middle))}));
     place->removeAllChildren();
     Node* army = _result->getAnim(_level + 1);
     army->setName("ArmyNode");

@@ -30,6 +30,7 @@ private:
 
     Weak<cNodeAction> _hand;
     Weak<Node> _link, _places[2];
+    Vec2 _rest;
     const cArmyData *_first = nullptr, *_second = nullptr, *_result = nullptr;
     int _level = 1;
 };

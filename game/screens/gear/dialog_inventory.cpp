@@ -52,7 +52,10 @@ void cDialogInventory::setTab(int tab) {
     if (before >= 0) showPart(getUI(), format("root/list_%d", before), false);
     showPart(getUI(), format("root/list_%d", tab));
     setPartText(getUI(), "root/lblTitle", cText::getText(text_main, format("txt_title_inventory_%d", tab)));
-    if (_lists[size_t(tab)] && !std::exchange(_isLoaded[size_t(tab)], true)) fill(tab);
+    ScrollView* list = _lists[size_t(tab)];
+    if (!list) return;
+    if (!std::exchange(_isLoaded[size_t(tab)], true)) fill(tab);
+    showPart(getUI(), "root/txtNoEquipment", list->children().empty());
 }
 
 // --- Filling the lists
