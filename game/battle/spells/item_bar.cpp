@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/widgets/widget.h"
+#include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/node_action.h"
@@ -15,6 +16,7 @@ void cItemBar::onAdd() {
 
 void cItemBar::toggle() {
     if (_bar->isPlaying()) return;
+    cSound::playClick();
     _bar->playActionNoLoop(_isOpen ? "hide" : "open", [this] { _isOpen = !_isOpen; });
 }
 

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/widget.h"
 #include "game/core/data_csv.h"
+#include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/army/gem_slots.h"
@@ -106,6 +107,7 @@ void cArmyEquip::changed() {
 
 void cArmyEquip::press() {
     if (!_army || !_army->isUnlocked()) return;
+    cSound::playClick();
     if (_lockLevel > 0)
         return cGameUtils::showRefusal(
             format(cText::getText(text_main, "txt_cat_level_to_unlock"), _lockLevel));

@@ -130,6 +130,7 @@ void cAttributePanel::explain(Node* row) {
     constexpr float kAside = 200, kHalfWidth = 152;
     Node* detail = owner()->find("attribute_detail");
     if (!detail) return;
+    cSound::playClick();
     Vec2 place = row->worldPosition();
     detail->setPosition(
         detail->parent()->toNodeFromAnchor({std::max(place.x - kAside, kHalfWidth), place.y}));

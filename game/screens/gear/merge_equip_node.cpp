@@ -62,12 +62,13 @@ void cMergeEquipNode::loadPrice() {
     setPartText(owner(), "lblGold",
                 _isFree ? cText::getText(text_ui, "free")
                         : cUtils::ConvertDotNumber(int64_t(price._amount) * _count, "."));
-    if (auto* label = owner()->find<Text>("lblGold"))
-        label->setTextColor(_isFree || price.isCanBuy(_count) ? kWhite : kWarning);
+    bool isPaid = _isFree || price.isCanBuy(_count);
+    if (auto* label = owner()->find<Text>("lblGold")) label->setTextColor(isPaid ? kWhite : kWarning);
     int owned = _piece.getEquipmentMaterial().getNum(), needed = _count * cEquipment::kPiecesNeeded;
     if (auto* label = owner()->find<Text>("lblGem"))
         label->setMarkedText(
             format("%s%d#FFFFFF#/%d", owned < needed ? "#FF9F92#" : "#A9EC7E#", owned, needed));
+    if (auto* button = owner()->find<Widget>("btn_merge")) button->setBright(isPaid && owned >= needed);
 }
 
 void cMergeEquipNode::setFree(bool isFree) {

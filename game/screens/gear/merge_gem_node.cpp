@@ -36,6 +36,8 @@ void cMergeGemNode::setGemMaterialId(const std::string& id) {
     setPartText(owner(), "lblGold", cUtils::ConvertDotNumber(price._amount, "."));
     if (auto* label = owner()->find<Text>("lblGold"))
         label->setTextColor(price.isCanBuy(1) ? kWhite : kWarning);
+    if (auto* button = owner()->find<Widget>("btn_merge"))
+        button->setBright(price.isCanBuy(1) && owned >= needed);
 }
 
 void cMergeGemNode::ask() {

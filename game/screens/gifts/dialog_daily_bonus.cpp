@@ -62,6 +62,7 @@ void cDialogDailyBonus::addDays() {
         cell->setDay(day + 1);
         cell->setScale(0.8f);
         cell->_callBackTouch = [this] {
+            cSound::playClick();
             claimGift();
             hide();
         };

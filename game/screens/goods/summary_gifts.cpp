@@ -94,6 +94,7 @@ Node* cSummaryGifts::createIcon(const cUnitContent& gift, float scale) {
 void cSummaryGifts::leave() {
     Node* prompt = getUI()->find("txtContinue");
     if (!prompt || !prompt->isVisible() || isHiding()) return;
+    cSound::playClick();
     for (auto& icon : _icons)
         if (icon) icon->playActionNoLoop("hide");
     sendEvent(event_notify, notify_tutorial);

@@ -11,6 +11,7 @@
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
+#include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/quests/achievement.h"
@@ -77,7 +78,10 @@ void cDialogDailyQuest::onEnter() {
 
 void cDialogDailyQuest::setTab(int tab) {
     if (tab == _tab) return;
-    if (_tab >= 0) choose(_tab, false);
+    if (_tab >= 0) {
+        cSound::playClick();
+        choose(_tab, false);
+    }
     choose(_tab = tab, true);
 }
 
@@ -203,6 +207,7 @@ void cDialogDailyQuest::checkGiftProgress() {
 void cDialogDailyQuest::claimGift(int slot) {
     cDataBase::getTable(db_misc)->setInt(kHintSeen, 1);
     clearAllHand();
+    cSound::playClick();
     quests().claimGiftSlot(slot);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/widgets/text.h"
 #include "game/core/data_csv.h"
 #include "game/core/event_names.h"
+#include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/goods/unit_content.h"
@@ -186,6 +187,7 @@ void cDialogEventSeason::loadListDailyGift() {
 
 void cDialogEventSeason::claimDailyGift() {
     if (cCheckSCrollEnable::isSwiped(_listDaily)) return;
+    cSound::playClick();
     season().claimDailyGift(false);
     loadStats();
 }
@@ -193,6 +195,7 @@ void cDialogEventSeason::claimDailyGift() {
 void cDialogEventSeason::askToSkip() {
     constexpr int kDiamondIcon = 1;
     if (cCheckSCrollEnable::isSwiped(_listDaily)) return;
+    cSound::playClick();
     auto* question = createDialog<cDialogConfirmFinish>();
     question->setText(cText::getText(text_main, "txt_confirm_finish_daily"));
     question->setPrice(cEventSeason::kDailyGiftPrice);

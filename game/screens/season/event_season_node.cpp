@@ -132,5 +132,7 @@ void cEventSeasonNode::buyMissing(const cUnitContent& material) {
 }
 
 void cEventSeasonNode::claim() {
-    if (!cCheckSCrollEnable::isSwiped(owner()) && _gift->claimEvent()) changed();
+    if (cCheckSCrollEnable::isSwiped(owner())) return;
+    cSound::playClick();
+    if (_gift->claimEvent()) changed();
 }

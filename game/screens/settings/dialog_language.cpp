@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/widget.h"
 #include "game/core/data_base.h"
+#include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/ui/layout_parts.h"
@@ -19,7 +20,10 @@ void cDialogLanguage::onEnter() {
     load();
     if (auto* button = getUI()->find<Widget>("root/btnClose")) {
         button->addComponent(make<cWidgetTouchState>());
-        button->onClick([this] { hide(); });
+        button->onClick([this] {
+            cSound::playClick();
+            hide();
+        });
     }
     if (auto* button = getUI()->find<Widget>("btnConfirm")) button->onClick([this] { confirm(); });
     cUtils::autoAlignment(this);
@@ -32,7 +36,10 @@ Node* cDialogLanguage::mark(int index) const {
 void cDialogLanguage::load() {
     for (int i = 0; i < int(cText::LIST_LANG.size()); ++i) {
         if (auto* option = getUI()->find<Widget>(format("root/cbLang%d", i)))
-            option->onClick([this, i] { selectLanguage(i); });
+            option->onClick([this, i] {
+                cSound::playClick();
+                selectLanguage(i);
+            });
         if (Node* check = mark(i)) check->setVisible(false);
     }
     auto chosen = std::find(cText::LIST_LANG.begin(), cText::LIST_LANG.end(),
@@ -55,6 +62,7 @@ void cDialogLanguage::selectLanguage(int index) {
 
 void cDialogLanguage::confirm() {
     if (isHiding()) return;
+    cSound::playClick();
     std::string code = cText::LIST_LANG.at(size_t(_curLang));
     cDataBase::getTable(db_misc)->updateString(kChosen, code);
     hide();
