@@ -127,13 +127,12 @@ static void buyHelp(int losses) {
         if (cItemBoost boost(id); boost.getPrice().isCanBuy(1)) boost.buy(true);
 }
 
-static void manTheWalls() {
+static void manTheWalls() {  // only spirits may stand there
     auto& castle = *cSingleton<cCastleObj>::GetInstance();
-    auto cats = cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked();
-    std::ranges::stable_sort(cats, std::greater(), &cArmyData::getCurLevel);
-    std::erase_if(cats, [](const cArmyData* army) { return army->getRangeAttack(1) == 0; });
-    for (int slot = 0; slot < std::min(castle.getSlotUnlock(), int(cats.size())); ++slot)
-        castle.setArmy(slot, cats[size_t(slot)]->getId());
+    auto& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
+    int slot = 0;
+    for (const std::string& id : armies._listSpirit)
+        if (slot < castle.getSlotUnlock() && armies.getArmy(id)->isUnlocked()) castle.setArmy(slot++, id);
 }
 
 // --- The round
