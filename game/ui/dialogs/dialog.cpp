@@ -18,6 +18,7 @@ void cDialog::addToScene(cDialog* dialog) {
 
 cDialog::cDialog(Around around) : _around(around) {
     onBackKey([this] {
+        if (_isCovered) return false;
         onKeyRelease();
         return true;
     });

@@ -1,6 +1,9 @@
 // Dialogs that ask, tell and wait.
 #include "game/battle/cards/dialog_tips.h"
 #include "game/battle/dialog_surrender.h"
+#include "game/rules/goods/unit_content.h"
+#include "game/screens/goods/dialog_chest_open.h"
+#include "game/screens/season/dialog_event_season.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/dialogs/dialog_yes_no.h"
@@ -72,6 +75,18 @@ TEST_F(Dialogs, GiveTheBackKeyToTheOneOnTop) {
     wait(1);
     EXPECT_EQ(answers, "read ");
     EXPECT_EQ(cDialog::_dialogList, std::vector<cDialog*>{question});
+}
+
+TEST_F(Dialogs, LeaveTheBackKeyToThePageThatCoversThem) {
+    cUnitContent("chest:epic_chest:1").acquire();  // chests lie over all pages, and don't go back
+    cDialog::createDialog<cDialogEventSeason>();         // by another finger, at the same moment
+    wait(2);
+    back();
+    wait(1);
+    EXPECT_FALSE(cDialog::find<cDialogEventSeason>());
+    auto* chest = cDialog::find<cDialogChestOpen>();
+    ASSERT_TRUE(chest);
+    EXPECT_TRUE(chest->getUI()->isVisible());
 }
 
 TEST_F(Dialogs, WaitForTheNetworkOnlyOnce) {
