@@ -6,6 +6,7 @@
 #include "game/core/data_csv.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
+#include "game/rules/army/saved_level.h"
 #include "game/rules/player/user_profiler.h"
 
 bool cPvPData::loadData(std::string_view text) {
@@ -42,25 +43,24 @@ void cPvPData::loadBattle(const ulo::Json& data) {
     maxArmy = data.toInt("max_army", 6);
 }
 
-// The saves come from somebody else's device, and may hold anything.
 static int levelIn(const std::unique_ptr<cDataSet>& set, const std::string& key, int highest) {
-    return set ? std::clamp(set->getInt(key), 0, highest) : 0;
+    return set ? savedLevel(*set, key, highest) : 0;
 }
 
 int cPvPData::getLevelCastle() const {
-    return levelIn(castleSet, "LevelCastle", 500);
+    return levelIn(castleSet, "LevelCastle", kHighestLevel);
 }
 
 int cPvPData::getLevelAttribute(const std::string& armyId, std::string_view attribute) const {
-    return levelIn(armySet, format("%s_%s", armyId, attribute), 500);
+    return levelIn(armySet, format("%s_%s", armyId, attribute), kHighestLevel);
 }
 
 int cPvPData::getEvovle(const std::string& armyId) const {
-    return levelIn(armySet, "evovle_" + armyId, 10);
+    return levelIn(armySet, "evovle_" + armyId, kHighestEvolve);
 }
 
 int cPvPData::getLevelSkill(const std::string& skill) const {
-    return levelIn(talentSet, skill, 50);
+    return levelIn(talentSet, skill, kHighestTalent);
 }
 
 int cPvPData::getScoreAcquire(bool won) const {

@@ -7,6 +7,7 @@
 #include "game/core/event_names.h"
 #include "game/core/text.h"
 #include "game/rules/army/army_data.h"
+#include "game/rules/army/saved_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
 #include "game/ui/game_utils.h"
@@ -26,7 +27,7 @@ static std::string countKey(const std::string& id) {
 }
 
 int cArmyData::getCurEvovle() const {
-    return cDataBase::getTable(db_army)->getInt(countKey(_id));
+    return savedLevel(*cDataBase::getTable(db_army), countKey(_id), kHighestEvolve);
 }
 
 int cArmyData::getCurCardEvovle() const {

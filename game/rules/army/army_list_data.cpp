@@ -142,8 +142,13 @@ static cDataSet& chosen() {
     return *cDataBase::getTable(db_army_class_sel);
 }
 
+// A save may name a cat that has left the tables: the first that the player has takes its place.
 std::string cArmyListData::getArmyUsing(const std::string& classKey) const {
-    return chosen().getString(classKey);
+    std::string id = chosen().getString(classKey);
+    const auto& cats = getListArmy(classKey);
+    if (std::ranges::find(cats, id) != cats.end()) return id;
+    auto owned = std::ranges::find_if(cats, [&](auto& cat) { return getArmy(cat)->isUnlocked(); });
+    return owned == cats.end() ? "" : *owned;
 }
 
 void cArmyListData::setArmyUsing(const std::string& id) {
@@ -153,7 +158,7 @@ void cArmyListData::setArmyUsing(const std::string& id) {
 
 // What every unlocked army gets, however it was unlocked.
 void cArmyListData::welcome(const cArmyData& army) {
-    if (getArmyUsing(army.getClassType()).empty()) setArmyUsing(army.getId());
+    if (getArmyUsing(army.getClassType()) == army.getId()) setArmyUsing(army.getId());
     constexpr std::pair<const char*, const char*> kTutorials[] = {
         {"Sword-caster", "ShowTutNewSwordCaster"},
         {"Sorcerer", "ShowTutNewSorcerer"},

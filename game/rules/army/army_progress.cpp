@@ -8,6 +8,7 @@
 #include "game/rules/army/army_data.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/army/saved_level.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
@@ -37,7 +38,7 @@ std::string cArmyData::attributeKey(std::string_view attribute) const {
 // --- Level
 
 int cArmyData::getCurLevel() const {
-    return progress().getInt(_id);
+    return savedLevel(progress(), _id, kHighestLevel);
 }
 
 void cArmyData::unlockArmy() {
@@ -119,7 +120,7 @@ int cArmyData::getCurAttributePoint() const {
 }
 
 int cArmyData::getCurAttributeLevel(std::string_view attribute) const {
-    return progress().getInt(attributeKey(attribute));
+    return savedLevel(progress(), attributeKey(attribute), kHighestLevel);
 }
 
 bool cArmyData::isAttributeCanUpgrade(std::string_view attribute) const {

@@ -6,6 +6,7 @@
 #include "game/core/data_base.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/army/saved_level.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
@@ -58,7 +59,7 @@ std::string cTalentObj::getIconUrl() const {
 }
 
 int cTalentObj::getLevel() const {
-    int level = progress().getInt(_name);
+    int level = savedLevel(progress(), _name, kHighestTalent);
     return level == 0 && _levelUnlock <= 0 ? 1 : level;
 }
 

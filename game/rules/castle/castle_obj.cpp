@@ -10,6 +10,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/army/saved_level.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
@@ -57,7 +58,7 @@ void cCastleObj::onFirstUse() {
 }
 
 int cCastleObj::getCurLevel() const {
-    return saved().getInt(kLevel);
+    return savedLevel(saved(), kLevel, kHighestLevel);
 }
 
 int cCastleObj::valueAt(const cExpoValue& formula, int level) const {

@@ -88,3 +88,18 @@ TEST_F(ArmyList, TakesBackAnAttributeThatMagesNoLongerHave) {
     EXPECT_EQ(get("Mage").getCurAttributeLevel("range_aoe"), 0);
     EXPECT_EQ(get("Cat").getCurAttributeLevel("range_aoe"), 1);
 }
+
+TEST_F(ArmyList, BearsASaveOfAnotherVersion) {
+    army("Tiger", R"("talents": {"roar": {}})");
+    army("Cat");
+    saved(db_army).setInt("Cat", INT_MAX);
+    saved(db_army).setInt("Cat_armor", -5);
+    saved(db_talents).setInt("roar", INT_MAX);
+    saved(db_army_class_sel).updateString("fighter", "Lion");
+    start();
+    EXPECT_EQ(list().getArmyUsing("fighter"), "Cat") << "whom the player has";
+    EXPECT_EQ(list().getArmyUsing("ranger"), "");
+    EXPECT_EQ(get("Cat").getCurLevel(), 500);
+    EXPECT_EQ(get("Cat").getCurAttributeLevel("armor"), 0);
+    EXPECT_EQ(get("Tiger").getTalent("roar").getLevel(), 50);
+}
