@@ -15,10 +15,10 @@
 #include "game/rules/army/talent_obj.h"
 
 class Node;
-class cCharacterObj;  // game/battle/units
+class cCharacterObj;
 class cDataSet;
-class cRangeAOE;     // game/battle/units
-class cUnitContent;  // game/content
+class cRangeAOE;
+class cUnitContent;
 
 struct cRenderData {
     const ulo::Json* character = &ulo::Json::NOTHING;  // the character file

@@ -5,7 +5,7 @@
 
 #include "engine/base/object.h"
 
-class cQuestProgress;  // game/rules
+class cQuestProgress;
 
 class cStage : public Object {
 public:

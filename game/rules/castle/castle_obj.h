@@ -9,7 +9,7 @@
 #include "game/core/expo_value.h"
 #include "game/core/singleton.h"
 
-class cListUnitContent;  // game/content
+class cListUnitContent;
 
 class cCastleObj : public DroppedAtReload {
 public:

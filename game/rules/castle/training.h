@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <string>
 
-class cListUnitContent;  // game/content
+class cListUnitContent;
 
 // Belongs to the player's profile.
 class cTraining {

@@ -8,7 +8,7 @@
 #include "game/core/json.h"
 
 class cSheetData;
-class cUnitContent;  // game/content
+class cUnitContent;
 class Node;
 
 // Also the index of the kind's sheet, and the place of its counts after db_weapon.

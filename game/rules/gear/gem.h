@@ -4,7 +4,7 @@
 #include <string>
 
 class cSheetData;
-class cUnitContent;  // game/content
+class cUnitContent;
 class Node;
 
 class cGem {

@@ -8,10 +8,10 @@
 #include "engine/base/object.h"
 #include "game/core/singleton.h"
 
-class cBlackMarket;  // game/rules, as cShopItem
-class cMaterial;     // game/content
+class cBlackMarket;
+class cMaterial;
 class cShopItem;
-class cSkipAds;  // game/services
+class cSkipAds;
 class cTraining;
 
 class cUserProfiler : public DroppedAtReload {
