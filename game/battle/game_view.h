@@ -57,7 +57,7 @@ public:
     void onUpdate(float dt);
     int getEndState() const;
     void endGame(int result, bool givenUp);
-    void showDialogEndGame(const std::string& newArmy);  // that the battle has unlocked, or ""
+    void showDialogEndGame();
 
     // It rests as long as anybody holds it. Cards and units that are held go back to their places.
     enum class Pause { MENU, OFFER, AD, CHECKPOINT, LESSON, HOLDERS };
@@ -157,7 +157,6 @@ private:
     void leaveArena();
     void countLoss() const;
     void afterBattle();
-    std::string unlockItem();
     void showResult();
 
     // --- The player (game_hand.cpp)

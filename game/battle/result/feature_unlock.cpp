@@ -187,6 +187,6 @@ void cFeatureUnlock::showArmy() {
 }
 
 void cFeatureUnlock::closeCallBack() {
-    if (!_next) return battle().showDialogEndGame("");
+    if (!_next) return battle().showDialogEndGame();
     _next->show(parent(), _place);
 }

@@ -114,11 +114,11 @@ void cGameView::countLoss() const {
 // What the stage has opened is announced before the result.
 void cGameView::afterBattle() {
     const auto& news = _gameStats->_settlement.news;
-    if (news.empty()) return showDialogEndGame("");
+    if (news.empty()) return showDialogEndGame();
     cFeatureUnlock::announce(news, _nodeUI, _nodeUI->toNode(cUtils::getCenterPos()));
 }
 
-void cGameView::showDialogEndGame(const std::string& /*newArmy*/) {
+void cGameView::showDialogEndGame() {
     _layoutAction->playActionNoLoop("hide", [this] { showResult(); });
 }
 

@@ -40,7 +40,7 @@ static void openSpell(const cStage& stage, std::vector<Settlement::News>& news) 
     std::string spell = spells->isUnlockNewItem(stage.getLevel() + 1, stage.getLocation());
     if (spell.empty()) return;
     if (stage.getLevel() >= 1) cSingleton<cUserNotify>::GetInstance()->setNewBag(true);
-    spells->addItemUsing(0, spell);
+    spells->addItemUsing(spell);
     spells->setNewItem(spell, true);
     news.push_back({Settlement::News::SPELL, spell});
 }

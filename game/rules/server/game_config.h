@@ -15,7 +15,6 @@ public:
     // What the login reply says. A text that can't be read lets the next check log in again.
     void loadJson(std::string_view config);
     void loadFailed() { _loadState = NOT_LOADED; }
-    int getLoadState() const { return _loadState; }
     bool isLoadSuccess() const { return _loadState == LOADED; }
 
     const ulo::Json& getDataConfig() const { return _dataConfig; }

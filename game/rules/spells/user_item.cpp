@@ -104,7 +104,7 @@ void cUserItem::upLevel(const std::string& id) {
 
 // --- Unlocking
 
-void cUserItem::addItemUsing(int, const std::string& id) {
+void cUserItem::addItemUsing(const std::string& id) {
     if (!id.empty()) _listUnlocked.push_back(id);
 }
 

@@ -44,7 +44,7 @@ public:
     const std::vector<std::string>& getListUnlocked() const { return _listUnlocked; }
     const std::vector<std::string>& getListAll() const { return _listAll; }
     const std::vector<cUserSkill>& getListSkill() const { return _listSkill; }
-    void addItemUsing(int, const std::string& id);               // it is unlocked from now on
+    void addItemUsing(const std::string& id);                    // it is unlocked from now on
     std::string isUnlockNewItem(int stage, int location) const;  // the item that this stage brings, or ""
     void setNewItem(const std::string& id, bool isNew);
     bool isNewItem(const std::string& id) const;

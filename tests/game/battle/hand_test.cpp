@@ -182,7 +182,7 @@ TEST_F(Hand, CastsSpellsInQuickSuccession) {
 }
 
 TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
-    cSingleton<cUserItem>::GetInstance()->addItemUsing(0, "item_frozen");
+    cSingleton<cUserItem>::GetInstance()->addItemUsing("item_frozen");
     cCardGenerate::loadArmyBasic();
     for (int i = 0; i < 20; ++i) {
         putSpell(0, cCardGenerate::RANDOM_SPELL);
@@ -199,7 +199,7 @@ TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
 
 TEST_F(Hand, WaitsForTheNextSpellOnceTheLastHasStruck) {
     begin(20);  // its cards are drawn
-    cSingleton<cUserItem>::GetInstance()->addItemUsing(0, "item_frozen");
+    cSingleton<cUserItem>::GetInstance()->addItemUsing("item_frozen");
     cCardGenerate::loadArmyBasic();
     auto cardsToSpell = [] {
         int count = 0;
