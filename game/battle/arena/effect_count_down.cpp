@@ -29,7 +29,7 @@ void cEffectCountDown::showNumber(int number) {
 void cEffectCountDown::playNumber() {
     _action->playActionNoLoop("count_down", [this] {
         if (--_count > 0) return playNumber();
-        if (_isMatchOverNext) return playMatchOver();
+        if (_matchOverAfter) return playMatchOver();
         owner()->setVisible(false);
     });
 }

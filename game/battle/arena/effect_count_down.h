@@ -14,7 +14,7 @@ public:
 
     void playCountDown(bool withShow);
     void playMatchOver();
-    bool _isMatchOverNext = false;  // once it has counted
+    bool _matchOverAfter = false;  // once it has counted
 
 private:
     void showNumber(int number);

@@ -72,7 +72,7 @@ void cPvPProcess::doubleDamage() {
     cSingleton<cPowerUp>::GetInstance()->atkDamageAll = 2;
     if (banner()) {
         banner()->setTimeLeft(kToTheEnd);
-        banner()->showIcon("icon_dmg");
+        banner()->showIconSudden("icon_dmg");
         banner()->playAnim("x2_dmg");
     }
     Node* place = battle().getNodeUI()->find("marker_suddendeath");
@@ -97,7 +97,7 @@ void cPvPProcess::announceMana() {
 void cPvPProcess::doubleMana() {
     if (battle().getManaBar()) battle().getManaBar()->setRegenFactor(2);
     battle().getAILogic()->setManaMultiplier(2);
-    if (banner()) banner()->showIcon("icon_mana");
+    if (banner()) banner()->showIconSudden("icon_mana");
 }
 
 void cPvPProcess::announceLastCards() {
@@ -113,13 +113,13 @@ void cPvPProcess::takeCards() {
     }
     battle().getAILogic()->setActionBudget(kOpponentsLast);
     if (banner()) {
-        banner()->showIcon("icon_no_card");
+        banner()->showIconSudden("icon_no_card");
         banner()->playAnim("over_time");
     }
 }
 
 void cPvPProcess::countLastSeconds() {
-    _countDown->_isMatchOverNext = true;
+    _countDown->_matchOverAfter = true;
     _countDown->playCountDown(true);
 }
 

@@ -40,7 +40,7 @@ void cPvPTimeLeft::onUpdate(float dt) {
     _lblTime->setTextColor(_timeLeft < 1 || int(_timeLeft) % 2 == 1 ? kUrgent : kCalm);
 }
 
-void cPvPTimeLeft::showIcon(const char* name) {
+void cPvPTimeLeft::showIconSudden(const char* name) {
     showPart(owner(), name);
 }
 

@@ -20,7 +20,7 @@ public:
     void setVisible(bool visible) { owner()->setVisible(visible); }
     bool isVisible() const { return owner()->isVisible(); }
 
-    void showIcon(const char* name);  // what the present phase brings, such as "icon_mana"
+    void showIconSudden(const char* name);  // what the present phase brings, such as "icon_mana"
     void playAnim(const std::string& name);
 
 private:

@@ -83,7 +83,7 @@ void cTargetLinkEffect::onUpdate() {
     bool isAway = _heroLink && _heroLink->getTeam() == 1 && !_heroLink->isCollideCircle(_posTouch, kReach);
     if (_heroLink && (isAway || !_heroLink->isAvailable())) setLink(nullptr);
     updateLinkRender();
-    showPartners();
+    checkMergeAvail();
 }
 
 void cTargetLinkEffect::updateLinkRender() {
@@ -104,7 +104,7 @@ void cTargetLinkEffect::updateLinkRender() {
     _finger->setVisible(!_heroLink);
 }
 
-void cTargetLinkEffect::showPartners() {
+void cTargetLinkEffect::checkMergeAvail() {
     size_t used = 0;
     if (_held->isCanMerge()) {
         for (const Ref<cHero>& unit : _held->friends().getListHero()) {

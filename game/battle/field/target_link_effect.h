@@ -29,7 +29,7 @@ private:
     cHero* findEnemy(Vec2 point) const;
     void setLink(cHero* unit);
     void updateLinkRender();
-    void showPartners();
+    void checkMergeAvail();
 
     Weak<cHero> _held, _heroLink;
     Weak<cNodeAction> _finger;

@@ -41,7 +41,7 @@ int cEnemyReward::of(const Amounts& amounts, const std::string& content) {
     return found == amounts.end() ? 0 : found->second;
 }
 
-bool cEnemyReward::isEligible(const Entry& entry, bool isEvent) const {
+bool cEnemyReward::isEligible(const cRewardRatio& entry, bool isEvent) const {
     if (entry.ratio < 1) return false;
     if (entry.content.starts_with("event_material:")) return isEvent;
     int today = cDataBase::getTable(db_enemy_rw_track)->getInt(dayKey(entry.content));
@@ -53,20 +53,20 @@ void cEnemyReward::checkReward(int group, std::string& content, int& amount, boo
     content.clear();
     amount = 0;
     if (group < 0 || group >= int(_groups.size())) return;
-    std::vector<const Entry*> eligible;
+    std::vector<const cRewardRatio*> eligible;
     int total = 0;
-    for (const Entry& entry : _groups[size_t(group)]) {
+    for (const cRewardRatio& entry : _groups[size_t(group)]) {
         if (!isEligible(entry, isEvent)) continue;
         eligible.push_back(&entry);
         total += entry.ratio;
     }
     int roll = Random::between(0, total - 1);
-    for (const Entry* entry : eligible) {
+    for (const cRewardRatio* entry : eligible) {
         roll -= entry->ratio;
         if (roll >= 0) continue;
         if (entry->content == kNothing) return;
         content = entry->content;
-        amount = Random::between(entry->least, entry->most);
+        amount = Random::between(entry->numMin, entry->numMax);
         _curRewards[content] += amount;
         return;
     }

@@ -23,15 +23,15 @@ public:
     void acquireReward();  // the battle is over: its amounts count for the day
 
 private:
-    struct Entry {
+    struct cRewardRatio {
         std::string content;
-        int least, most, ratio;
+        int numMin, numMax, ratio;
     };
     using Amounts = std::map<std::string, int>;
 
     static int of(const Amounts& amounts, const std::string& content);
-    bool isEligible(const Entry& entry, bool isEvent) const;
+    bool isEligible(const cRewardRatio& entry, bool isEvent) const;
 
-    std::vector<std::vector<Entry>> _groups;
+    std::vector<std::vector<cRewardRatio>> _groups;
     Amounts _maxRewarded, _curRewards, _trackRewards;
 };

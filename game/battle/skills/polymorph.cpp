@@ -7,7 +7,7 @@
 #include "game/rules/army/army_data.h"
 
 void cSkillPolymorph::onLoaded() {
-    _countDown.onComplete = [this] { begin(); };
+    _countDown.onComplete = [this] { makePolymorph(); };
 }
 
 cHero* cSkillPolymorph::findTarget() const {
@@ -27,7 +27,7 @@ cHero* cSkillPolymorph::findTarget() const {
 }
 
 // From the choice on nobody else turns it into one.
-void cSkillPolymorph::begin() {
+void cSkillPolymorph::makePolymorph() {
     Weak<cHero> target = findTarget();
     auto* gesture = target ? enterCast<cBehaviorBuff>(*hero(), STATE_BUFF) : nullptr;
     if (!gesture) return;

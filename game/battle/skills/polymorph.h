@@ -8,7 +8,7 @@ public:
     void onLoaded() override;
 
 private:
-    void begin();
+    void makePolymorph();
     cHero* findTarget() const;
     void makeSheepEnemy(cHero* target);
 };

@@ -12,15 +12,15 @@ void cCurveProjectFly::setProjectFly(float speed, Vec2 from, Vec2 to, float heig
         _duration = 0.2f;
     }
     owner()->setPosition(from);
-    turnTo(placeAt(0.1f) - from);
+    turnTo(calculatePos(0.1f) - from);
 }
 
-Vec2 cCurveProjectFly::placeAt(float part) const {
+Vec2 cCurveProjectFly::calculatePos(float part) const {
     return _posStart + (_posEnd - _posStart) * part + Vec2{0, 4 * _height * part * (1 - part)};
 }
 
 void cCurveProjectFly::onUpdate(float dt) {
-    Vec2 next = isHasReachTarget() ? _posEnd : placeAt(_timeElapsed / _duration);
+    Vec2 next = isHasReachTarget() ? _posEnd : calculatePos(_timeElapsed / _duration);
     if (_timeElapsed != 0) turnTo(next - owner()->position());
     owner()->setPosition(next);
     constexpr float kAmongTheUnits = 0.2f;

@@ -14,7 +14,7 @@ public:
     bool isCollided() const override;
 
 private:
-    Vec2 placeAt(float part) const;  // of its way, 0 to 1
+    Vec2 calculatePos(float part) const;  // of its way, 0 to 1
 
     Vec2 _posStart, _posEnd;
     float _height = 0;

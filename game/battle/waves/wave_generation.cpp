@@ -26,7 +26,7 @@ void cWaveGeneration::read(const CCSVParse& table) {
         if (wave != kNoWave && wave != current) _waves[wave].emplace_back();
         current = wave;
         if (wave == kNoWave) continue;
-        LineUp& lineUp = _waves[wave].back();
+        cWaveData& lineUp = _waves[wave].back();
         if (int(lineUp.size()) < most)
             lineUp.push_back({table.getData(row, ENEMY), table.getData(row, REGION),
                               cUtils::toFloat(table.getData(row, DELAY), -1)});

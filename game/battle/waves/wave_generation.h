@@ -24,6 +24,6 @@ public:
     std::vector<cEnemyWaveData> getListWave(int wave) const;  // one of its line-ups, drawn from Random
 
 private:
-    using LineUp = std::vector<cEnemyWaveData>;
-    std::map<int, std::vector<LineUp>> _waves;
+    using cWaveData = std::vector<cEnemyWaveData>;  // a line-up
+    std::map<int, std::vector<cWaveData>> _waves;
 };

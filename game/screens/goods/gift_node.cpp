@@ -9,7 +9,7 @@
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
-static const char* layoutOf(const cUnitContent& gift) {
+static const char* getNodeName(const cUnitContent& gift) {
     switch (gift.getType()) {
         case content_money:
             return "money";
@@ -33,7 +33,7 @@ static const char* layoutOf(const cUnitContent& gift) {
 // Layouts are made once for each name, and kept.
 Node* cGiftNode::openLayout(const std::string& suffix, float scale) {
     cUtils::setVisibleAll(owner(), false);
-    std::string name = layoutOf(_gift) + suffix;
+    std::string name = getNodeName(_gift) + suffix;
     if (Node* present = owner()->child(name)) {
         present->setVisible(true);
         return present;
@@ -67,7 +67,7 @@ void cGiftNode::loadGift(const cUnitContent& gift, bool animate, float scale) {
     Node* root = openLayout("", scale)->find("root");
     if (!root) return;
     drawCardFrame(root, _gift);
-    drawIcon(root);
+    loadNodeGift(root);
     _lblValue = root->find<Text>("lblValue");
     if (!_lblValue) return;
     _lblValue->stopAllActions();
@@ -81,7 +81,7 @@ void cGiftNode::loadOnlyGift(const cUnitContent& gift) {
     _gift = gift;
     if (_gift.getType() == content_chest_army) return openArmyChest(owner(), _gift, 1);
     Node* layout = openLayout("_only", 1);
-    drawIcon(layout);
+    loadNodeGift(layout);
     if (_gift.getType() == content_material_skill) showCards(layout, false);
 }
 
@@ -101,7 +101,7 @@ void cGiftNode::showMoney(bool animate) {
 
 // --- The icon
 
-void cGiftNode::drawIcon(Node* layout) const {
+void cGiftNode::loadNodeGift(Node* layout) const {
     int type = _gift.getType();
     if (type == content_chest) {
         if (Node* chest = layout->find("chest")) drawChest(chest, _gift.getId());

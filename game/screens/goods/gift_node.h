@@ -17,7 +17,7 @@ public:
 
 private:
     Node* openLayout(const std::string& suffix, float scale);
-    void drawIcon(Node* layout) const;
+    void loadNodeGift(Node* layout) const;
     void showMoney(bool animate);
     void showCards(Node* layout, bool animate) const;
 
