@@ -14,6 +14,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/ui/fly_obj_effect.h"
+#include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 
 // --- Its widgets
@@ -84,7 +85,9 @@ void cUIGame::updateWave(int wave) {
 }
 
 void cUIGame::showWave(const std::string& text) {
-    if (auto* label = _btnMenu ? _btnMenu->find<Text>("lblCurNum") : nullptr) label->setText(text);
+    if (!_btnMenu) return;
+    setPartText(_btnMenu, "lblCurNum", text);
+    showPart(_btnMenu, "lblCurNum");
 }
 
 // --- Warnings
