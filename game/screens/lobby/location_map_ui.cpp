@@ -167,14 +167,14 @@ void cLocationMapUI::loadCampaign() {
     hint->run(act::sequence({act::delay(kPatience), act::call([this] { showHint(); })}));
 }
 
-// First in words, then by hand.
+// First in words, then by hand. A lesson that runs has its own.
 void cLocationMapUI::showHint() {
+    if (LobbyLesson::isInTutorial()) return;
     Node* hint = _campaign->find("text_warning");
     auto* words = make<cTextWarning>();
     hint->addComponent(words);
     hint->setVisible(true);
     words->setText(cText::getText(text_ui, "tut_lobby"));
-    if (LobbyLesson::isInTutorial()) return;
     auto* hand =
         cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
     hand->playActionLoop("touch");
@@ -187,7 +187,9 @@ void cLocationMapUI::showHint() {
 }
 
 void cLocationMapUI::removeHand() {
-    if (Node* hand = _campaign ? _campaign->child(kHand) : nullptr) hand->removeFromParent();
+    if (!_campaign) return;
+    if (Node* hand = _campaign->child(kHand)) hand->removeFromParent();
+    showPart(_campaign, "text_warning", false);
 }
 
 // --- The endless battle

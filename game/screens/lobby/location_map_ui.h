@@ -11,7 +11,7 @@ public:
     int getCurLocation() const { return _curLocation; }
     void setCurLocation(int location) { _curLocation = location; }  // before it is added
 
-    void removeHand();  // that points at the next battle
+    void removeHand();  // that points at the next battle, and what is said there
     cLocationEndless* getLocationEndless() const { return _endless; }
 
     // --- Titles of places, for who has changed what they tell
