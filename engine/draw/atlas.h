@@ -12,21 +12,19 @@ public:
         int x = 0, y = 0;  // of the upper left corner
     };
 
-    // `opacity` has one byte a pixel, row after row. The picture must not be larger than a page.
+    // `opacity` has one byte a pixel, row after row. No side may be longer than kLongest.
     Place add(int width, int height, const std::vector<uint8_t>& opacity);
-    size_t pageCount() const { return _pages.size(); }
+    bool isHalfFull() const;  // what comes may soon have to go on another texture
     void clear();  // the textures stay with whoever still has them
 
-    static constexpr int kPageSize = 1024;
+    static constexpr int kPageSize = 1024, kLongest = kPageSize - 2;
 
 private:
-    struct Shelf {
-        size_t page;
-        int y, height, end;
+    struct Corner {
+        int x, y;
     };
-    Shelf& shelfFor(int width, int height);
+    Corner highestRoom(int width) const;
 
     std::vector<Ref<Texture>> _pages;
-    std::vector<Shelf> _shelves;
-    int _bottom = kPageSize;  // of the last page's lowest shelf
+    std::vector<int> _filled;  // of the last page: how far down, in each column
 };

@@ -27,7 +27,6 @@ struct Font::File {
 };
 
 namespace {
-constexpr size_t kPagesToKeep = 4;
 constexpr int kGlyphsAFrame = 100, kAnyNumber = -1;
 int s_glyphsLeft = kAnyNumber;
 bool s_isWhole = true;
@@ -93,7 +92,7 @@ void hollow(Bitmap& outline, Bitmap& letter) {
 
 GlyphPicture placed(const Bitmap& bitmap) {
     GlyphPicture picture{.drawn = true};
-    if (bitmap.opacity.empty() || std::max(bitmap.width, bitmap.height) >= Atlas::kPageSize) return picture;
+    if (bitmap.opacity.empty() || std::max(bitmap.width, bitmap.height) > Atlas::kLongest) return picture;
     auto place = atlas().add(bitmap.width, bitmap.height, bitmap.opacity);
     float width = float(bitmap.width), height = float(bitmap.height);
     constexpr float kPart = 1.0f / Atlas::kPageSize;
@@ -122,7 +121,7 @@ Font& Font::get(const std::string& path) {
 }
 
 void Font::forgetPictures() {
-    if (atlas().pageCount() <= kPagesToKeep) return;
+    if (!atlas().isHalfFull()) return;
     for (auto& [path, font] : fonts()) font->_pictures.clear();
     atlas().clear();
 }

@@ -24,7 +24,8 @@ class Font {
 public:
     // A missing one is reported, and shows a bar for each character.
     static Font& get(const std::string& path);
-    // Frees the glyphs' pictures once they are many. Not while something draws.
+    // Frees the glyphs' pictures once they are many: those of a scene should lie on one texture. Not while
+    // something draws.
     static void forgetPictures();
     // A frame that doesn't wait for pictures draws only some glyphs anew. isWhole() tells if that was all.
     static void beginFrame(bool waits);
