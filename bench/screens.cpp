@@ -17,9 +17,12 @@
 
 #include "bench/game.h"
 #include "engine/platform/window.h"
+#include "game/screens/arena/dialog_battle_pass.h"
 #include "game/screens/army/dialog_army_list.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/screens/lobby/lobby.h"
+#include "game/screens/shop/dialog_chest_free.h"
+#include "game/screens/shop/dialog_special.h"
 
 // --- What the game asks of the chip is counted here on its way
 
@@ -76,22 +79,37 @@ static void takeMemory() {
     constexpr size_t kMuch = 400'000'000;
     mallopt(M_MMAP_MAX, 0);
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
-    std::free(std::memset(std::malloc(kMuch), 1, kMuch));
+    void* memory = std::memset(std::malloc(kMuch), 1, kMuch);
+    benchmark::DoNotOptimize(memory);  // else the compiler leaves it out
+    std::free(memory);
 }
 
-class ShownGame : public Game {
-public:
-    ShownGame() {
+// Opens before the game does, which asks for its size.
+struct Screen {
+    Screen() {
         static const bool isReady = (takeMemory(), true);
         (void)isReady;
         Window::open("speed", {1600, 720}, true);
-        cDialogDailyBonus::_isAutoShow = false;  // nothing lies over the lobby
-        while (!dynamic_cast<sLobby*>(Loop::scene())) tick();
     }
-    ~ShownGame() override {
-        Loop::reset();
+    ~Screen() {
         Window::close();
         s_bytes.clear();
+    }
+};
+
+class ShownGame : Screen, public Game {
+public:
+    ShownGame() {
+        // Far in the game, and nothing new lies over the lobby.
+        Settings::get().setText("db_stage_level", "Stage_1:26;");
+        Settings::get().setText("db_misc",
+                                "ShowTutPlayCampaign:1;ShowTutGetGift:1;ShowTutGetQuest:1;ShowTutUpgradeSkill:1;"
+                                "ShowTutGetChest:1;");
+        cDialogDailyBonus::_isAutoShow = false;
+        for (bool* isShown : {&cDialogBattlePass::_isShowed, &cDialogChestFree::_isShowedChestFree,
+                              &cDialogChestFree::_isShowedChestArmy, &cDialogSpecial::_isShowed})
+            *isShown = true;
+        while (!dynamic_cast<sLobby*>(Loop::scene())) tick();
     }
 
     void tick() override {
@@ -113,8 +131,12 @@ public:
     void measure(benchmark::State& state) {
         double longest = _longest;
         _isOnTheWay = false;
-        for (auto _ : state) tick();
-        state.counters["calls"] = s_calls;
+        int calls = 0;
+        for (auto _ : state) {
+            tick();
+            calls = std::max(calls, s_calls);
+        }
+        state.counters["calls"] = calls;
         state.counters["textures MB"] = textureMegabytes();
         state.counters["longest ms"] = longest;
         state.counters["held frames"] = _longestHeld;
