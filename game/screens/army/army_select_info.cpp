@@ -47,11 +47,9 @@ Widget* cArmySelectInfo::getTouch() const {
 // --- What it shows
 
 void cArmySelectInfo::setArmySelect(cArmyData* army) {
-    if (army != _army) {
-        _army = army;
-        _armyId = army->getId();
-        loadRender();
-    }
+    _army = army;
+    _armyId = army->getId();
+    loadRender();
     bool isOwned = army->isUnlocked();
     hideParts(owner(), {"lock", "buy"});
     showPart(owner(), "root/bnl_card/btn_use", isOwned);
@@ -99,11 +97,9 @@ void cArmySelectInfo::showPrice() {
 
 // An army that the game no longer knows leaves its place free.
 void cArmySelectInfo::setArmyUsing(const std::string& id) {
-    if (id != _armyId) {
-        _army = id.empty() ? nullptr : armies().getArmy(id);
-        _armyId = _army ? id : "";
-        loadRender();
-    }
+    _army = id.empty() ? nullptr : armies().getArmy(id);
+    _armyId = _army ? id : "";
+    loadRender();
     hideParts(owner(), {"lock", "buy", "root/bnl_card/btn_use"});
     if (_army)
         setPartText(owner(), "root/card/lblLevel",

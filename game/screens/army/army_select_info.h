@@ -42,6 +42,6 @@ private:
     void buy();
 
     cArmyData* _army = nullptr;
-    std::string _armyId = "-1";
+    std::string _armyId;
     bool _isNotify = false;
 };

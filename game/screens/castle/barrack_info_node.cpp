@@ -45,21 +45,25 @@ void cBarrackInfoNode::refesh() {
 void cBarrackInfoNode::upgrade() {
     cSound::playClick();
     if (training().getListUnitMaterial().isCanBuy() && training().isTraining()) return askToSkip();
+    raiseLevel();
+}
+
+// Cats that had learnt all may go on, and the others gain more.
+void cBarrackInfoNode::raiseLevel() {
     training().upgradeBarrack();
-    refesh();
+    if (auto* page = cDialog::find<cDialogTraining>()) page->reload();
 }
 
 void cBarrackInfoNode::askToSkip() {
     auto* page = cDialog::find<cDialogTraining>();
     auto* dialog = cDialog::createDialog<cDialogConfirmSkipTrain>();
     dialog->setGoldRequire(page ? page->getTrainSkipGold() : training().getTotalPriceToSkip());
-    dialog->_callBackConfirm = [self = Weak(this)](int64_t gold) {
+    dialog->_callBackConfirm = [](int64_t gold) {
         gold = std::min(gold, training().getTotalPriceToSkip());  // they train on while the question stands
         if (!training().getListUnitMaterial().isCanBuy() ||
             (gold > 0 && !cSingleton<cUserProfiler>::GetInstance()->reduceGold(gold)))
             return;
         sendEvent(event_training_claimed);
-        training().upgradeBarrack();
-        if (self) self->refesh();
+        raiseLevel();
     };
 }

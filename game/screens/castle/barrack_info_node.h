@@ -13,5 +13,6 @@ public:
 
 private:
     void upgrade();
+    static void raiseLevel();
     void askToSkip();  // who trains must come back first
 };

@@ -41,6 +41,14 @@ void cDialogTraining::onExit() {
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
 }
 
+cDialog* cDialogTraining::reload() {
+    for (auto& slot : _slots)
+        if (slot) slot->refesh();
+    if (_barrack) _barrack->refesh();
+    refesh();
+    return this;
+}
+
 // --- The places
 
 void cDialogTraining::addSlots() {
@@ -51,8 +59,7 @@ void cDialogTraining::addSlots() {
         _slots[size_t(i)] = slot;
         slot->_callBackArmy = [this] { refesh(); };
         slot->_callBackTraining = [this] {
-            refesh();
-            if (_barrack) _barrack->refesh();
+            reload();
             cDialogArmyLevelUp::openNext();
         };
         slot->_callBackNoGold = [] { createDialog<cDialogConfirmBuyDiamond>()->setBuyGold(); };

@@ -17,6 +17,7 @@ public:
     bool init() { return cDialog::init("dialogs/dialog_training.csb"); }
     void onEnter() override;
     void onExit() override;
+    cDialog* reload() override;
 
     void selectArmy(cArmyData* army);  // into a free place, else in exchange for one that doesn't train yet
     int64_t getTrainSkipGold() const;  // to end all trainings now

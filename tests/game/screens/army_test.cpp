@@ -118,6 +118,17 @@ TEST_F(ArmyPages, CatOnSaleIsPaidForOnceAndJoins) {
     EXPECT_FALSE((*ninja)->isCanBuy());
 }
 
+TEST_F(ArmyPages, CardsShowWhatHasChangedOnTheCatsPage) {
+    enterLobby("");
+    Node* card = openList()->_armyUsingInfos[0]->owner();
+    Node* medal = card->find("root/card/rarity_node/medal");
+    EXPECT_FALSE(medal->isVisible());
+    openArmy("Swordsman");
+    cDataBase::getTable(db_army)->setInt("evovle_Swordsman", 1);
+    cDialog::find<cDialogArmyInfo>()->close();
+    EXPECT_TRUE(medal->isVisible());
+}
+
 TEST_F(ArmyPages, GearMovesBetweenBagAndCat) {
     enterLobby("");
     bag().addEquip(equip_weapon, 2, 1);

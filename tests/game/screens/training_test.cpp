@@ -129,6 +129,18 @@ TEST_F(TrainingPage, EndsATrainingForGold) {
     EXPECT_EQ(places(), "Archer|#|");
 }
 
+TEST_F(TrainingPage, BetterBarracksTeachTheChosenCatMore) {
+    while (army("Archer")->getCurLevel() < training().getLevelArmyLimit()) army("Archer")->addExp(100);
+    for (const char* material : {"wood", "stone"})
+        cSingleton<cCastleObj>::GetInstance()->increaseMaterial(material, 100);
+    open();
+    page->selectArmy(army("Archer"));
+    Node* train = place(0)->find("in_select/btnSelect");
+    EXPECT_FALSE(train->isVisible());
+    click(page->getUI(), "barrack/root/btnUpgrade");
+    EXPECT_TRUE(train->isVisible());
+}
+
 TEST_F(TrainingPage, UpgradesTheBarracksOnceNobodyTrains) {
     auto* castle = cSingleton<cCastleObj>::GetInstance();
     open();
