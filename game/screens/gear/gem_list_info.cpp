@@ -117,6 +117,7 @@ void cGemListInfo::loadListGems() {
         if (owned <= 0) continue;
         if (first.empty()) first = id;
         Node* cell = cellAt(count++);
+        cell->setName(id);
         cell->setVisible(true);
         if (Node* place = cell->find("gem_node")) cGem(id).updateRender(place);
         setPartText(cell, "lblValue", format("x%d", owned));
@@ -148,6 +149,7 @@ Node* cGemListInfo::cellAt(size_t index) {
 void cGemListInfo::selectGem(const std::string& gemId, int slot) {
     _gemId = gemId;
     _slot = slot;
+    markChosen();
     if (_merge) _merge->setGemMaterialId(slot == -1 ? gemId : "");
     Node* detail = showPart(owner(), "detail", !gemId.empty());
     if (!detail) return;
@@ -160,6 +162,13 @@ void cGemListInfo::selectGem(const std::string& gemId, int slot) {
     showPart(detail, "btnSel", _army && _army->isUnlocked());
     auto* marks = cSingleton<cUserNotify>::GetInstance();
     if (marks->isNotifyGem(gemId)) marks->setNotifyGem(gemId, false);
+}
+
+void cGemListInfo::markChosen() {
+    for (int i = 0; i < cArmyData::kGemSlots; ++i)
+        showPart(owner(), format("slot_%d/root/bg_select", i), i == _slot);
+    if (!_list) return;
+    for (auto& cell : _list->children()) showPart(cell, "bg_select", _slot == -1 && cell->name() == _gemId);
 }
 
 void cGemListInfo::pressSelect() {

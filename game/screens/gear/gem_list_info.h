@@ -27,6 +27,7 @@ private:
     Node* cellAt(size_t index);
 
     void selectGem(const std::string& gemId, int slot);  // slot -1: it lies in the bag
+    void markChosen();
     void setStateSelectGem(bool isChoosing);             // the next tap on a slot puts the gem there
     void pressSlot(int slot);
     void pressSelect();
