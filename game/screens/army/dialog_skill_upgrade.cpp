@@ -5,6 +5,7 @@
 #include "engine/scene/scene.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -30,9 +31,11 @@ void cDialogSkillUpgrade::onAdd() {
     if (Node* slot = owner()->find("root/skill_node")) _skill = slot->obtain<cSkillArmyNode>();
     if (auto* button = owner()->find<Widget>("root/upgrade_skill/touch"))
         button->onClick([this] { upgrade(); });
-    _saves.addDBListener(db_talents, [this] {
+    auto renew = [this] {
         if (!_talent.empty()) setSkill(_talent, _armyId);
-    });
+    };
+    _saves.addDBListener(db_talents, renew);
+    owner()->listen(event_gold_added, [renew](auto&) { renew(); });
 }
 
 void cDialogSkillUpgrade::showDialog() {

@@ -5,6 +5,7 @@
 #include "engine/widgets/bars.h"
 #include "game/core/event_names.h"
 #include "game/core/phrases.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_level.h"
 #include "game/screens/player/level_gift_node.h"
@@ -16,6 +17,7 @@ void cDialogArmyLevel::onEnter() {
     onPress("btnBack", [this] { hide(); });
     cUtils::autoAlignment(this);
     showLevel();
+    listen(event_exp_gained, [this](auto&) { showLevel(); });  // a new cat came with a gift
     if (auto* list = getUI()->find<ScrollView>("root/list_gifts"))
         list->obtain<TrackList>()->load<cLevelGiftNode>(kLevelGifts, "nodes/user_level/level_gifts.csb");
     show();
@@ -48,8 +50,12 @@ void cDialogArmyLevel::showLevel() {
     showStat(getUI(), "root/mana_regen", level.getManaRegen(), level.getNextManaRegen(), "%.2f");
     showStat(getUI(), "root/army_size", float(level.getArmySize()), float(level.getNextArmySize()), "%.0f");
     int exp = level.getCurExp(), required = level.getExpRequire();
+    bool isMax = level.isMaxLevel();
     setPartText(getUI(), "root/level/bg/lblLevel", std::to_string(level.getCurLevel()));
-    setPartText(getUI(), "root/level/pbExp/lblExp", format("%d/%d", exp, required));
+    setPartText(getUI(), "root/level/pbExp/lblExp",
+                isMax ? cText::getText(text_ui, "max") : format("%d/%d", exp, required));
     if (auto* bar = getUI()->find<LoadingBar>("root/level/pbExp"))
-        bar->setPercent(required > 0 ? float(int64_t(exp) * 100 / required) : 0);
+        bar->setPercent(isMax          ? 100
+                        : required > 0 ? float(int64_t(exp) * 100 / required)
+                                       : 0);
 }
