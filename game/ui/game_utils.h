@@ -80,7 +80,7 @@ public:
     // --- Ads that bring a reward
     // Shows one, or takes a ticket instead; false when it can't. `reward` gives at once what the player has
     // earned, and leaves showing it to afterAd(). `left` comes in its place when the video isn't watched to
-    // its end.
+    // its end, or before it when the SDK keeps silent for long.
     static bool watchAd(std::function<void(bool isSkipped)> reward, std::function<void()> left = {});
     static void afterAd(bool isSkipped, std::function<void()> show);  // when the game is back on the screen
     static void afterAdInBattle(bool isSkipped, std::function<void()> show);  // which needs a moment more

@@ -76,10 +76,11 @@ void cDialogEndGame::showArmies(const Settlement& paid) {
         if (Node* card = showPart(getUI(), format("list_army/%d", i), i < _cardCount))
             card->setX(float(50 - 50 * _cardCount + 100 * i));
 
+    constexpr float kLongest = 8;  // a new cat may rise by many levels at once
     Node* prompt = getUI()->find("txtContinue");
     if (!prompt) return;
     cGameUtils::runActionHighLight(prompt, 0.8f, true, 0.75f);
-    run(act::sequence({act::delay(_waitTime), act::call([talents = talentsOf(paid)] {
+    run(act::sequence({act::delay(std::min(_waitTime, kLongest)), act::call([talents = talentsOf(paid)] {
                            if (!talents.empty()) createDialog<cDialogSkillUnlock>()->setListTalent(talents);
                        }),
                        act::delay(0.25f), act::call([prompt] { prompt->setVisible(true); })}));

@@ -75,7 +75,7 @@ void cPvPUser::loadFromServer(const ulo::Json& login) {
 // --- Rank
 
 int cPvPUser::getRankPoint() const {
-    return saved().getInt(kPoints);
+    return std::max(saved().getInt(kPoints), 0);
 }
 
 void cPvPUser::updateRankScore(int points) {

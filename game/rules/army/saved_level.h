@@ -1,5 +1,5 @@
-// Levels as saves have them. These come from other devices and versions, too, and may hold anything; what they
-// say beyond all tables would keep a phone busy for ever.
+// Levels as saves have them. These come from other devices and versions, too, and may hold anything; what
+// they say beyond all tables would keep a phone busy for ever.
 #pragma once
 
 #include <algorithm>

@@ -36,11 +36,19 @@ void cGameUtils::showAdReward() {
     qmxAdReward::pay(true);
 }
 
+// Whoever waits for the end of a video goes on. What it may still bring will be granted.
+static void stopWaiting() {
+    if (auto left = std::exchange(qmxAdReward::_callBackCloseReward, {})) left();
+}
+
 bool cGameUtils::watchAd(std::function<void(bool)> reward, std::function<void()> left) {
+    constexpr float kNoVideo = 15;  // seconds of the game, which stands still while one plays
     if (!isAdRewardAvail()) return false;
+    stopWaiting();
     qmxAdReward::_callBackSuccess = std::move(reward);
     qmxAdReward::_callBackCloseReward = std::move(left);
     showAdReward();
+    Loop::scene()->after(kNoVideo, "video", &stopWaiting);
     return true;
 }
 

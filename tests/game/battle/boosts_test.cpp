@@ -179,3 +179,25 @@ TEST_F(Boosts, AreOfferedForAnAdEveryMinute) {
     EXPECT_EQ(badges(), 3u);
     EXPECT_FALSE(waitForOffer(130)) << "all of them work";
 }
+
+TEST_F(Boosts, AreOfferedWithoutWaitingForAVideoThatNeverComes) {
+    const std::string kAds = "org/qmxSDK/qmxAdReward";
+    sdk.answer(kAds, "isAdsAvailable", "()Z", true);
+    begin(0);
+    stopWaves();
+    click(view().getNodeUI(), "btnSpeed/btnSpeed");
+    ASSERT_TRUE(waitForOffer(1));
+    wait(1);
+    click(offer()->getUI(), "root/btnAds");
+    for (double seconds : {5, 12}) {
+        EXPECT_TRUE(offer());
+        wait(seconds);
+        back();
+        wait(1);
+    }
+    EXPECT_FALSE(offer());
+    EXPECT_FALSE(view().isPause());
+    BridgeInbox::deliver(kAds + ".nativeAddRewarded", {1});
+    wait(1);
+    EXPECT_EQ(state("boost_game_spd"), "1800 s at 1") << "late, but earned";
+}

@@ -79,7 +79,7 @@ TEST_F(Dialogs, GiveTheBackKeyToTheOneOnTop) {
 
 TEST_F(Dialogs, LeaveTheBackKeyToThePageThatCoversThem) {
     cUnitContent("chest:epic_chest:1").acquire();  // chests lie over all pages, and don't go back
-    cDialog::createDialog<cDialogEventSeason>();         // by another finger, at the same moment
+    cDialog::createDialog<cDialogEventSeason>();   // by another finger, at the same moment
     wait(2);
     back();
     wait(1);
