@@ -31,7 +31,7 @@ int cWingAds::checkPause() {
 
 void cWingAds::checkAds() {
     int now = cUtils::getCurTime();
-    _index = saved().getInt(kIndex);
+    _index = std::clamp(saved().getInt(kIndex), 0, std::max(0, gifts().size() - 1));
     if (_windowStart == 0) {
         _windowStart = now;
         saved().setInt(kIndex, (_index + 1) % std::max(1, gifts().size()));  // for the next start of the game
@@ -47,9 +47,8 @@ void cWingAds::drawNext() {
 }
 
 cUnitContent cWingAds::getUnitContent() const {
-    int index = std::clamp(_index, 0, std::max(0, gifts().size() - 1));
     cUnitContent gift;
-    gift.loadWithExpo(gifts().at(index).toString(), cSingleton<cLocationMap>::GetInstance()->getCurStage(1));
+    gift.loadWithExpo(gifts().at(_index).toString(), cSingleton<cLocationMap>::GetInstance()->getCurStage(1));
     return gift;
 }
 
