@@ -110,12 +110,9 @@ void cArmyEndGame::showTalent(const std::string& talent) {
     cSound::playSFX("sounds/gem_up.mp3");
     Node* place = showPart(owner(), "skill_unlock");
     if (!place) return;
-    auto play = [place](const char* part, const char* url) -> cNodeAction* {
+    auto play = [place](const char* part, const char* url) {  // again for a second talent
         Node* node = place->find(part);
-        if (!node) return nullptr;
-        auto* action = cNodeAction::create(url);
-        node->addComponent(action);
-        return action;
+        return node ? static_cast<cNodeAction*>(node->addComponent(cNodeAction::create(url))) : nullptr;
     };
     if (auto* light = play("effect", "nodes/light_effect.csb")) light->playActionContinue("show", "rotate");
     setPartPicture(place, "skill/ic_skill/sprIconSkill",
