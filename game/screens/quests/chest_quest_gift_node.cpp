@@ -35,7 +35,8 @@ void cChestQuestGiftNode::loadChest() {
     bool isFull = quests().getGiftProgressPoint() >= quests().getGiftProgressRequire();
     showPart(owner(), "btnClaim", isFull);
     if (_chest) _chest->playActionContinue("show", isFull ? "full" : "idle");
-    if (std::exchange(_isInstant, false)) return showPoints();
+    bool isUnchanged = quests().getGiftProgressPoint() == _shownPoints;
+    if (std::exchange(_isInstant, false) || isUnchanged) return showPoints();
     constexpr float kFlight = 2;  // seconds
     if (Node* icon = owner()->find("progress/ic")) icon->stopAllActions();
     owner()->run(act::sequence({act::delay(kFlight), act::call([this] { countUp(); })}));
