@@ -26,7 +26,7 @@ Preparation* Preparation::forLobby() {
                        "armies/zombie_walker.csb",
                        "armies/zombie_digger.csb",
                        "armies/zombie_gold.csb"};
-    lobby->addPicture("backdrops/logo.png");  // on nearly all pages
+    for (auto* wall : {"backdrops/paws.png", "backdrops/logo.png"}) lobby->addPicture(wall);  // of most pages
     return lobby;
 }
 
