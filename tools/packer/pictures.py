@@ -7,7 +7,7 @@ from .problems import report
 
 
 ALWAYS = "pictures.plist"  # the sheet that the game knows from the start
-LARGE = 256  # pixels; such pictures stand alone, trimmed
+LARGE = 256  # pixels; such pictures stand alone rather than there, trimmed
 
 
 @dataclass
@@ -82,7 +82,7 @@ class Lists:
         zoom = width * 2 / box[2]
         picture = Picture(name, sheet, drawing.whole(inside, box), zoom,
                           " ".join(f"{float(side) / 2 * zoom:g}" for side in slice.split()), page)
-        if picture.is_large():
+        if sheet == ALWAYS and picture.is_large():
             picture.sheet = ""
         return picture
 
