@@ -109,6 +109,9 @@ public:
         for (bool* isShown : {&cDialogBattlePass::_isShowed, &cDialogChestFree::_isShowedChestFree,
                               &cDialogChestFree::_isShowedChestArmy, &cDialogSpecial::_isShowed})
             *isShown = true;
+        do tick();
+        while (_held > 0);
+        setOut();  // with the first picture the driver itself gets ready
         while (!dynamic_cast<sLobby*>(Loop::scene())) tick();
     }
 

@@ -27,7 +27,7 @@ struct Font::File {
 };
 
 namespace {
-constexpr int kGlyphsAFrame = 100, kAnyNumber = -1;
+constexpr int kGlyphsAFrame = 60, kAnyNumber = -1;
 int s_glyphsLeft = kAnyNumber;
 bool s_isWhole = true;
 constexpr float kFixedOne = 64;                                           // a pixel, as the outlines count

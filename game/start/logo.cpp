@@ -94,27 +94,44 @@ static void readDeployment() {
         if (std::string given = deployment.toString(key); !given.empty()) *setting = given;
 }
 
-// Each builds on those before it. What a reload has left alive is taken as it is.
-static void startData() {
+static void readTables() {
     cSingleton<cDataJson>::GetInstance();
     readDeployment();
+}
+
+static void readArmies() {
     auto* balance = cSingleton<cDataBalance>::GetInstance();
     cSingleton<cDataBase>::GetInstance();
     balance->load();
     balance->armyList()->checkUnlockArmy(false);
+}
+
+static void startServices() {
     IAP_Utils::Init();
     StoreOrders::listen();
     qmxAdReward::listenToAds();
     qmxAccount::listenToLogin();
     cSingleton<cGameConfig>::GetInstance()->checkLoad();
+}
+
+static void readTexts() {
     cSingleton<cDataCSV>::GetInstance();
     chooseLanguage();
 }
 
+static void goOn() {
+    cSceneSystem::setScene(scene_splash);
+}
+
+// Each builds on those before it. What a reload has left alive is taken as it is.
+static constexpr std::array kSteps{&readTables, &readArmies, &startServices, &readTexts, &goOn};
+
+// One a frame: all at once would take too long for it.
+void sLogo::update(float) {
+    kSteps.at(_step++)();
+}
+
 void sLogo::changeScene() {
     if (tellTrouble()) return;
-    _layoutAction->playActionNoLoop("hide", [] {
-        startData();
-        cSceneSystem::setScene(scene_splash);
-    });
+    _layoutAction->playActionNoLoop("hide", [this] { setUpdating(true); });
 }

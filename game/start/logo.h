@@ -8,8 +8,11 @@ public:
     static sLogo* create() { return make<sLogo>(); }
     bool init();
     void onEnter() override;
+    void update(float seconds) override;
 
 private:
     void changeScene();
     bool tellTrouble();
+
+    size_t _step = 0;  // of the start, the next one
 };
