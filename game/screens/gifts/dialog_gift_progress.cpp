@@ -21,8 +21,7 @@ void cDialogGiftProgress::onEnter() {
         auto* gift = make<cProgressGift>();
         place->addComponent(gift);
         _progressGift = gift;
-        if (auto* touch = place->find<Widget>("touch")) touch->setTouchable(false);
-        hideParts(place, {"btn_info"});
+        gift->setDisableTouch();
     }
     onPress("root/btnCancel", [this] { hide(); });
     onPress("root/btnConfirm", [this] {
@@ -35,5 +34,5 @@ void cDialogGiftProgress::onEnter() {
 }
 
 void cDialogGiftProgress::setGiftProgress(int gain) {
-    if (_progressGift) _progressGift->runEffect(gain, false, 0);
+    if (_progressGift) _progressGift->runEffect(gain, 0);
 }

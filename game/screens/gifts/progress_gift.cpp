@@ -21,8 +21,6 @@ static int pointsNow() {
     return cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
 }
 
-static constexpr int kAbove = 10000, kUsual = 1;  // in the lobby
-
 static int percent(int points) {
     int most = cGameUtils::getPointRequireGift();
     return most > 0 ? points * 100 / most : 0;
@@ -73,7 +71,6 @@ void cProgressGift::claimGift() {
     if (pointsNow() < most || !_gift.getIsValid()) return;
     if (_bar) _bar->stopAllActions();
     if (_icon) _icon->stopAllActions();
-    owner()->setZ(kUsual);
     cSound::playClick();
     cSingleton<cUserProfiler>::GetInstance()->removeGiftPoint(most);
     map().claimGift(1);
@@ -94,13 +91,19 @@ bool cProgressGift::isFilling() const {
     return _icon && _icon->actionCount() > 0;
 }
 
-void cProgressGift::runEffect(int added, bool raise, float delay) {
+void cProgressGift::setDisableTouch() {
+    if (auto* touch = owner()->find<Widget>("touch")) touch->setTouchable(false);
+    hideParts(owner(), {"btn_info"});
+}
+
+void cProgressGift::runEffect(int added, float delay) {
     if (!_bar || !_icon || !_lblExp) return;
-    if (raise) owner()->setZ(kAbove);
-    showPoints(pointsNow() - added);
+    int before = pointsNow() - added;
+    showPoints(before);
     _bar->stopAllActions();
+    _bar->setPercent(float(percent(before)));
     _bar->run(act::sequence(
-        {act::delay(delay / 2), LoadingTo::create(0.5f, int(_bar->percent()), percent(pointsNow()), {})}));
+        {act::delay(delay / 2), LoadingTo::create(0.5f, percent(before), percent(pointsNow()), {})}));
     _icon->stopAllActions();
     auto* arrive = act::call([this] {
         cGameUtils::runActionScale(_icon, 0.9f, false, 0.7f);
@@ -108,6 +111,5 @@ void cProgressGift::runEffect(int added, bool raise, float delay) {
         cSound::playSFX("sounds/achievement.mp3");
     });
     _icon->run(
-        act::sequence({act::delay(delay), arrive, act::delay(0.5f), act::call([this] { updateProgress(); }),
-                       act::delay(2), act::call([this] { owner()->setZ(kUsual); })}));
+        act::sequence({act::delay(delay), arrive, act::delay(0.5f), act::call([this] { updateProgress(); })}));
 }

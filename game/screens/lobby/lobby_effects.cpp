@@ -14,14 +14,33 @@
 #include "game/screens/lobby/user_exp_com.h"
 #include "game/ui/dialogs/dialog.h"
 #include "game/ui/fly_obj_effect.h"
+#include "game/ui/resources_ex.h"
 
 static constexpr int kMostIcons = 10;
 
+// The lobby's own bar is hidden behind a page. Another one shows itself over it, for as long as it takes.
+static cProgressGift* addGuest(Node* lobby, const cProgressGift& own) {
+    constexpr int kOverPages = 9999;
+    constexpr float kStay = 4.5f;
+    Node* panel =
+        cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("scenes/lobby/progress_gift.csb");
+    lobby->addChild(panel, kOverPages);
+    panel->setPosition(lobby->toNode(own.owner()->worldPosition()));
+    panel->run(act::sequence({act::delay(kStay), act::removeSelf()}));
+    auto* guest = make<cProgressGift>();
+    panel->addComponent(guest);
+    guest->setDisableTouch();
+    return guest;
+}
+
 void sLobby::runEffectGiftPoint(Vec2 start, int count, bool isFromMap) {
     if (!_progressGift) return;
-    _progressGift->runEffect(count, !isFromMap, 2);
+    _progressGift->updateProgress();
+    cProgressGift* seen = _progressGift;
+    if (!getUI()->isVisible()) seen = addGuest(this, *_progressGift);
+    seen->runEffect(count, 2);
     cFlyObjEffect::create(this, "nodes/gfx/medal.png", 0.49f)
-        ->generateNodes(std::min(count, kMostIcons), start, _progressGift->getPosIconGift(), isFromMap);
+        ->generateNodes(std::min(count, kMostIcons), start, seen->getPosIconGift(), isFromMap);
 }
 
 void sLobby::runEffectLevelPoint(Vec2 start, int count) {
