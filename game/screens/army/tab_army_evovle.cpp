@@ -9,6 +9,7 @@
 #include "game/rules/army/army_data.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/attribute_army.h"
+#include "game/rules/player/user_profiler.h"
 #include "game/screens/army/dialog_evovle_complete.h"
 #include "game/screens/army/evovle_rarity.h"
 #include "game/screens/goods/card_bar.h"
@@ -19,9 +20,10 @@ static constexpr int kLastStage = 2;
 void cTabArmyEvovle::onAdd() {
     if (auto* button = owner()->find<Widget>("evovle_status/btnUpgrade"))
         button->onClick([this] { evolve(); });
-    owner()->listen(event_army_evolved, [this](auto&) {
-        if (_army) loadArmy(_army);
-    });
+    for (const char* event : {event_army_evolved, event_gold_added})
+        owner()->listen(event, [this](auto&) {
+            if (_army) loadArmy(_army);
+        });
 }
 
 void cTabArmyEvovle::evolve() {
@@ -76,9 +78,12 @@ void cTabArmyEvovle::loadPrice() {
     bool isLast = _army->getCurEvovle() >= kLastStage;
     if (Node* bar = showPart(owner(), "evovle_status/card_bar", !isLast))
         bar->obtain<cCardBar>()->setPercent(_army->getCurCardEvovle(), _army->getRequireCardEvovle());
-    Node* button = showPart(owner(), "evovle_status/btnUpgrade", !isLast);
+    auto* button = dynamic_cast<Widget*>(showPart(owner(), "evovle_status/btnUpgrade", !isLast));
     if (!button) return;
     int level = _army->getLevelRequire();
+    button->setBright(_army->getCurLevel() >= level &&
+                      _army->getCurCardEvovle() >= _army->getRequireCardEvovle() &&
+                      cSingleton<cUserProfiler>::GetInstance()->isGoldAvail(_army->getPriceEvovle()));
     setPartText(button, "lblLevel", format(cText::getText(text_main, "txt_require"), level));
     showPart(button, "lblLevel", _army->getCurLevel() < level);
     auto* label = button->find<Text>("lblPrice");
