@@ -25,8 +25,7 @@ void cRaidGiftNode::hideStringNumber() {
 
 void cRaidGiftNode::loadGift(const cUnitContent& gift) {
     showIcon(gift);
-    setPartPicture(owner(), "border", gift.getBorderIcon());
-    setPartPicture(owner(), "bg", gift.getBGIcon());
+    showRarity(gift);
     if (isCounted(gift)) {
         bool isMoney = gift.getType() == content_money;
         setStringNumber(
@@ -34,6 +33,11 @@ void cRaidGiftNode::loadGift(const cUnitContent& gift) {
     } else {
         hideStringNumber();
     }
+}
+
+void cRaidGiftNode::showRarity(const cUnitContent& gift) {
+    setPartPicture(owner(), "border", gift.getBorderIcon());
+    setPartPicture(owner(), "bg", gift.getBGIcon());
 }
 
 bool cRaidGiftNode::isCounted(const cUnitContent& gift) const {
@@ -63,6 +67,7 @@ void cRaidGiftNode::showIcon(const cUnitContent& gift) {
 
 void cRaidGiftNode::bindEquip(const cEquipment& piece) {
     if (Node* slot = showOnly("gem")) piece.bindingNode(slot);
+    showRarity(piece.getUnitContent());
     setStringNumber(std::to_string(piece.getNum()));
 }
 

@@ -24,6 +24,7 @@ protected:
 private:
     Node* showOnly(const char* part);
     void showIcon(const cUnitContent& gift);
+    void showRarity(const cUnitContent& gift);
     bool isCounted(const cUnitContent& gift) const;
 
     std::string _sign;  // before counts
