@@ -4,6 +4,7 @@
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_notify.h"
@@ -42,6 +43,8 @@ void cDialogArmyLevelUp::loadArmy(const std::string& id) {
     Node* figure = _army->getAnim(1);
     if (Node* place = getUI()->find("root/purr_marker")) place->addChild(figure);
     if (Node* root = getUI()->find("root")) root->obtain<cAttributePanel>()->setFigure(figure);
+    if (_army->getCurLevel() == 1)  // it has just joined
+        setPartText(getUI(), "root/ribbon/lblTitle", cText::getText(text_ui, "txt_new_cat"));
     setPartText(getUI(), "root/lblName", _army->getName());
     setPartText(getUI(), "root/lblDesc", _army->getDesc());
     loadInfosAttribute();
