@@ -143,7 +143,8 @@ void goRoundLobby(int losses) {
     claimGifts();
     if (isOpen(feature_endless_mode)) catchZombies();
     if (isOpen(feature_raid)) sendExpeditions();
-    int reserve = std::max(kSavings, buyCats());
+    int nextCat = buyCats();
+    int reserve = losses ? kSavings : std::max(kSavings, nextCat);  // who is stuck spends what was put by
     if (isOpen(feature_shop)) buyDeals(reserve);
     improveArmy(reserve);
     if (isOpen(feature_castle)) manTheWalls();
