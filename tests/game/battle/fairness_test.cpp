@@ -50,11 +50,13 @@ TEST_F(Fairness, BeginnersWinTheFirstBattle) {
     EXPECT_TRUE(wins(1, {"Swordsman", "Archer"}, 1, 8));
 }
 
+// For each of them there are enemies that it can't answer.
 TEST_F(Fairness, MixedArmiesBeatUniformOnes) {
-    constexpr int kStage = 9, kLevel = 6;
-    EXPECT_TRUE(wins(kStage, {"Swordsman", "Archer", "Swordsman", "Healer"}, kLevel));
-    EXPECT_FALSE(wins(kStage, {"Swordsman"}, kLevel));
-    EXPECT_FALSE(wins(kStage, {"Archer"}, kLevel));
+    constexpr int kLevel = 6;
+    for (auto [stage, uniform] : {std::pair{9, "Swordsman"}, {12, "Archer"}}) {
+        EXPECT_TRUE(wins(stage, {"Swordsman", "Archer", "Swordsman", "Healer"}, kLevel)) << stage;
+        EXPECT_FALSE(wins(stage, {uniform}, kLevel)) << uniform;
+    }
 }
 
 TEST_F(Fairness, LaterStagesNeedLevels) {
