@@ -26,12 +26,14 @@ cWaveGoldEndless::cWaveGoldEndless()
     if (getMaxZombies() == 0 && best >= 1) setMaxZombies(best);
 }
 
+// In gold they are worth too much to believe any save.
 int cWaveGoldEndless::getMaxZombies() const {
-    return saved().getInt(kMost, 5);
+    constexpr int kHighest = 10'000;
+    return std::clamp(saved().getInt(kMost, 5), 0, kHighest);
 }
 
 int cWaveGoldEndless::getCurZombiesAvail() const {
-    return saved().getInt(kWaiting);
+    return std::clamp(saved().getInt(kWaiting), 0, getMaxZombies());
 }
 
 void cWaveGoldEndless::setMaxZombies(int count) {
