@@ -88,6 +88,7 @@ public:
     PageView();
     int page() const { return _page; }
     void showPage(int page, bool animated = true);
+    void onPage(std::function<void(int)> callback) { _turned = std::move(callback); }
     void arrange() override;
     void update(float seconds) override;
 
@@ -97,5 +98,6 @@ protected:
     void copyFrom(const Node& other) override;
 
 private:
+    std::function<void(int)> _turned;
     int _page = 0;
 };

@@ -120,14 +120,12 @@ void cGameView::setDifficulty() {
     if (int most = cUtils::toNumber(parts[3]); most > 0) _mapLoader->_maxEnemyBound = most;
 }
 
-// Each time that a challenge has been met makes it harder.
 void cGameView::hardenChallenge() {
     const cQuestProgress* progress = getStage()->getQuestProgress();
     const cQuest* quest = progress && isChallengeMode() ? progress->getQuest() : nullptr;
     if (!quest) return;
-    float growth = 0.1f * float(quest->getNumClaimed());
-    _enemyDamageScale += growth;
-    _enemyHealthScale += growth;
+    _enemyDamageScale += quest->getGrowth();
+    _enemyHealthScale += quest->getGrowth();
 }
 
 void cGameView::setArenaRules() {

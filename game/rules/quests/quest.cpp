@@ -8,6 +8,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/core/wait.h"
+#include "game/rules/campaign/location_map.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/ui/game_utils.h"
 
@@ -61,6 +62,15 @@ void cQuest::setQuestState(int state) {
 
 int cQuest::getNumClaimed() const {
     return saved().getInt(format(kClaims, _id));
+}
+
+// With each time that it was met, and as the player goes on through both maps.
+float cQuest::getGrowth() const {
+    constexpr float kEachClaim = 0.1f;
+    const ulo::Json& row = cDataJson::getJson(json_quests).at(_id);
+    const auto& map = *cSingleton<cLocationMap>::GetInstance();
+    int stages = map.getCurStage(1) + map.getCurStage(2) - row.toInt("stage_require");
+    return kEachClaim * float(getNumClaimed()) + row.toFloat("stage_growth") * float(std::max(stages, 0));
 }
 
 int cQuest::getTimeToRefesh() const {

@@ -33,6 +33,7 @@ public:
     void setQuestState(int state);
     int getNumClaimed() const;
     bool isClaimed() const { return getNumClaimed() > 0; }  // at least once
+    float getGrowth() const;  // by which share its enemies are stronger than at first
 
     // Once for each won battle. The slot then waits for three hours longer than the last one that waits.
     void claimQuest();

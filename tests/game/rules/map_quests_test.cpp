@@ -71,6 +71,20 @@ TEST_F(MapQuests, EndWithTheirPartOfTheCampaign) {
     }
 }
 
+TEST_F(MapQuests, GrowWithThePlayer) {
+    table("quests",
+          R"({"gate": {"conditions": {"type": "kill_all"}, "stage_require": 5, "stage_growth": 0.02}})");
+    start();
+    EXPECT_EQ(cQuest::create("gate")->getGrowth(), 0) << "not open yet";
+    saved(db_stage_level).setInt("Stage_1", 8);
+    saved(db_stage_level).setInt("Stage_2", 2);
+    EXPECT_FLOAT_EQ(cQuest::create("gate")->getGrowth(), 0.1f);
+    quests().checkQuest();
+    win(0);
+    quests().getQuest(0)->claimQuest();
+    EXPECT_FLOAT_EQ(cQuest::create("gate")->getGrowth(), 0.2f);
+}
+
 TEST_F(MapQuests, PayOnceAndLetTheirSlotsWaitInTurn) {
     offer({"a", "b", "c"});
     quests().checkQuest();
