@@ -100,23 +100,6 @@ struct Fade {
     }
 };
 
-class Tint : public IntervalAction {
-public:
-    Tint(double seconds, Color color) : IntervalAction(seconds), _to(color) {}
-    void start(Node* target) override {
-        IntervalAction::start(target);
-        _from = target->color();
-    }
-    void update(float t) override {
-        auto mix = [t](uint8_t a, uint8_t b) { return uint8_t(std::lround(a + (b - a) * t)); };
-        target()->setColor({mix(_from.r, _to.r), mix(_from.g, _to.g), mix(_from.b, _to.b)});
-    }
-    Ref<Action> copy() const override { return makeRef<Tint>(duration(), _to); }
-
-private:
-    Color _from, _to;
-};
-
 class Jump : public Change<Move> {
 public:
     Jump(double seconds, Vec2 value, bool by, float height, int jumps)
@@ -202,9 +185,6 @@ IntervalAction* fadeIn(float seconds) {
 }
 IntervalAction* fadeOut(float seconds) {
     return fadeTo(seconds, 0);
-}
-IntervalAction* tintTo(float seconds, Color color) {
-    return make<Tint>(seconds, color);
 }
 
 IntervalAction* jumpTo(float seconds, Vec2 position, float height, int jumps) {

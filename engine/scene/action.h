@@ -87,7 +87,6 @@ IntervalAction* rotateBy(float seconds, float degrees);
 IntervalAction* fadeTo(float seconds, uint8_t opacity);
 IntervalAction* fadeIn(float seconds);
 IntervalAction* fadeOut(float seconds);
-IntervalAction* tintTo(float seconds, Color color);
 IntervalAction* jumpTo(float seconds, Vec2 position, float height, int jumps = 1);
 IntervalAction* jumpBy(float seconds, Vec2 way, float height, int jumps = 1);
 IntervalAction* bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 position);

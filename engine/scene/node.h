@@ -65,8 +65,6 @@ public:
     void setName(std::string name) { _name = std::move(name); }
     int tag() const { return _tag; }
     void setTag(int tag) { _tag = tag; }
-    Object* userObject() const { return _userObject; }
-    void setUserObject(Object* object) { _userObject = object; }
 
     // --- Tree
     Node* parent() const { return _parent; }
@@ -99,7 +97,6 @@ public:
     virtual void onExit() {}
     // Switches on update(dt) each tick; the node's own update moves its components on.
     void setUpdating(bool updating);
-    bool isUpdating() const { return _updating; }
     virtual void update(float seconds);
     // Halts actions, timelines and updates of the whole subtree; calls nest.
     void pauseTree();
@@ -190,7 +187,6 @@ private:
     std::vector<Ref<Node>> _children;
     std::unique_ptr<Extras> _extras;
     std::shared_ptr<const LayoutMarks> _marks;
-    Ref<Object> _userObject;
     std::string _name;
 
     Vec2 _position, _scale{1, 1}, _anchor, _childrenOffset;

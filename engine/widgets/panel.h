@@ -6,7 +6,6 @@
 class Panel : public ImageView {
 public:
     void setClipping(bool clipping) { _clipping = clipping; }
-    bool isClipping() const { return _clipping; }
     void setBackground(Color color) { _background = color; }  // lies below the picture; alpha 0 for none
 
     bool letsTouchThrough(Vec2 world) const override;

@@ -256,9 +256,8 @@ void PageView::arrange() {
 void PageView::showPage(int page, bool animated) {
     arrange();
     page = std::clamp(page, 0, std::max(0, int(children().size()) - 1));
-    bool turned = std::exchange(_page, page) != page;
+    _page = page;
     glideTo({-page * size().width, 0}, animated ? kPageSeconds : 0, true);
-    if (auto callback = _turned; callback && turned) callback(page);
 }
 
 void PageView::settle(Vec2 velocity) {

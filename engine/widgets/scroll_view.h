@@ -88,7 +88,6 @@ public:
     PageView();
     int page() const { return _page; }
     void showPage(int page, bool animated = true);
-    void onPage(std::function<void(int)> callback) { _turned = std::move(callback); }
     void arrange() override;
     void update(float seconds) override;
 
@@ -98,6 +97,5 @@ protected:
     void copyFrom(const Node& other) override;
 
 private:
-    std::function<void(int)> _turned;
     int _page = 0;
 };

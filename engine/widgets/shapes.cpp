@@ -18,10 +18,6 @@ void DrawNode::rect(const Rect& r, Color color, float width) {
     polygon({{r.x, r.y}, {r.maxX(), r.y}, {r.maxX(), r.maxY()}, {r.x, r.maxY()}}, color, width);
 }
 
-void DrawNode::fillRect(const Rect& r, Color color) {
-    addQuad({{r.x, r.y}, {r.maxX(), r.y}, {r.maxX(), r.maxY()}, {r.x, r.maxY()}}, color);
-}
-
 void DrawNode::polygon(const std::vector<Vec2>& points, Color color, float width, bool closed) {
     for (size_t i = 1; i < points.size(); ++i) line(points[i - 1], points[i], color, width);
     if (closed && points.size() > 2) line(points.back(), points.front(), color, width);
@@ -87,7 +83,8 @@ Ref<Node> ColorLayer::newOfSameKind() const {
 
 void ClipNode::visit(Canvas& canvas) {
     if (!isVisible()) return;
-    canvas.beginStencil(_inverted, _alphaThreshold);
+    constexpr float kSolid = 0.5f;
+    canvas.beginStencil(_inverted, kSolid);
     if (_stencil) {
         canvas.enter(transform(), {});
         _stencil->visit(canvas);
@@ -107,5 +104,4 @@ void ClipNode::copyFrom(const Node& other) {
     auto& clip = static_cast<const ClipNode&>(other);
     _stencil = clip._stencil ? clip._stencil->copy() : nullptr;
     _inverted = clip._inverted;
-    _alphaThreshold = clip._alphaThreshold;
 }

@@ -11,7 +11,6 @@ class DrawNode : public Node {
 public:
     void line(Vec2 from, Vec2 to, Color color, float width = 1);
     void rect(const Rect& area, Color color, float width = 1);
-    void fillRect(const Rect& area, Color color);
     void polygon(const std::vector<Vec2>& points, Color color, float width = 1, bool closed = true);
     void circle(Vec2 center, float radius, Color color, float width = 1);
     void fillCircle(Vec2 center, float radius, Color color);
@@ -44,7 +43,6 @@ public:
     Node* stencil() const { return _stencil; }
     void setStencil(Node* stencil) { _stencil = stencil; }
     void setInverted(bool inverted) { _inverted = inverted; }
-    void setAlphaThreshold(float threshold) { _alphaThreshold = threshold; }
 
     void visit(Canvas& canvas) override;
 
@@ -55,5 +53,4 @@ protected:
 private:
     Ref<Node> _stencil;
     bool _inverted = false;
-    float _alphaThreshold = 0.5f;
 };

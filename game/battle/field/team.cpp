@@ -106,7 +106,6 @@ void cTeam::removeDead() {
     auto isGone = [](const Ref<cHero>& hero) { return hero->isDestroy(); };
     for (auto& hero : _listHero) {
         if (!isGone(hero)) continue;
-        _posLastDie = hero->position();
         _listHeroDie.push_back({hero, kRemembered});
         hero->removeFromParent();
     }

@@ -45,7 +45,6 @@ public:
     int getNumAlive() const { return _numAlive; }
     cHero* getHeroFront() const;    // the farthest ahead that can be attacked, or null
     cHero* getHeroWeakest() const;  // or null
-    Vec2 getPosLastDie() const { return _posLastDie; }
 
     // --- To all of them
     void setPause(bool pause);
@@ -84,6 +83,5 @@ private:
     Weak<cHero> _heroFront, _heroWeakest;
     Weak<cCastle> _castle;
     Weak<Node> _layerGame;
-    Vec2 _posLastDie;
     int _numAlive = 0;
 };

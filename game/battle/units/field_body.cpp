@@ -37,7 +37,6 @@ Rect FieldBody::getRectCollideFoot() const {
 
 void FieldBody::setPosHero(Vec2 position) {
     setPosition(position);
-    _recordedY = position.y;
     setZ(amongUnits(position.y));
 }
 

@@ -73,7 +73,6 @@ public:
 
     // --- Place
     void setPosHero(Vec2 position);                    // those further down stand in front
-    float getRecordedY() const { return _recordedY; }  // of the last step
 
     float getDistance(const FieldBody* other) const;
     float getDistance(Vec2 point) const;
@@ -91,7 +90,7 @@ public:
 protected:
     bool _isAvailable = true, _isDestroy = false;
     int _classHero = NO_CLASS;
-    float _radius = 0, _recordedY = 0;
+    float _radius = 0;
     std::bitset<SUB_COUNT> _subStates;
 
 private:
