@@ -74,7 +74,7 @@ static void panZoom(Node& stage) {
     layer->setSize(frame->size());
     layer->SetPinchLock(false);
     frame->addChild(layer);
-    Node* land = addPicture(*layer, "map/land.png", {}, 1280);
+    Node* land = addPicture(*layer, "map/bg_2.png", {}, 1280);
     land->setAnchor({0, 0});
     Size size = land->size();
     layer->SetPanBoundsRect({-size.width, -size.height, size.width, size.height});
