@@ -20,7 +20,7 @@
 #include "game/battle/skills/aura_system.h"
 #include "game/battle/spells/item_effect.h"
 #include "game/battle/ui_game.h"
-#include "game/battle/units/raised_bars.h"
+#include "game/battle/units/shared_layer.h"
 #include "game/battle/waves/map_loader.h"
 #include "game/battle/waves/skip_wave.h"
 #include "game/core/event_names.h"
@@ -58,7 +58,7 @@ cGameView::~cGameView() {
 void cGameView::onAdd() {
     buildLayers();
     _heroFactory->setLayerGame(_layerGame);
-    RaisedBars::addTo(*_layerGame);
+    SharedLayer::addTo(*_layerGame);
     _uiGame->init(_nodeUI);
     Node* gauge = _nodeUI->find("bot_bar/mana_node");
     if (!gauge) _nodeUI->addChild(gauge = make<Node>());  // mana is paid also where nobody sees it

@@ -11,7 +11,7 @@
 #include "game/battle/game_view.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/effect_buff.h"
-#include "game/battle/units/raised_bars.h"
+#include "game/battle/units/shared_layer.h"
 #include "game/rules/army/army_data.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/resources_ex.h"
@@ -48,13 +48,12 @@ void UnitFigure::initRenderTemplate() {
     _status = root->find("node_status");
     _teamFlag = playHidden(root->find("hero_marker/flag_team"), "armies/flag_place.csb");
     _mergeArrow = playHidden(root->find("arrow_sel"), "nodes/effect/effect_merge_army.csb");
+    if (_shadow) SharedLayer::take(SharedLayer::Shadows, _shadow);
     if (_status) initStatus();
 }
 
 void UnitFigure::initStatus() {
-    Node* place = RaisedBars::makePlace();
-    _status->parent()->addChild(place);
-    place->addChild(_status);
+    SharedLayer::take(SharedLayer::Bars, _status);
     _status->setY(float(_army->getHPOffsetY()));
     if (Node* icons = _status->find("node_effect")) _effectBuff = icons->obtain<cEffectBuff>();
     if (Node* label = _status->find("lblState")) label->setVisible(false);
