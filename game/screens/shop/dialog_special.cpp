@@ -1,5 +1,6 @@
 #include "game/screens/shop/dialog_special.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/base/text.h"
@@ -45,8 +46,8 @@ void cDialogSpecial::onEnter() {
     _offers = offers().getListSpecial();
     if (_offers.empty()) return hide();
     auto& saved = *cDataBase::getTable(db_misc);
-    _page = saved.getInt(kLastPage, -1) + 1;
-    if (_page < 0 || _page >= int(_offers.size())) _page = 0;
+    int count = int(_offers.size());
+    _page = (std::clamp(saved.getInt(kLastPage, -1), -1, count - 1) + 1) % count;
     saved.setInt(kLastPage, _page);
     load();
 }
