@@ -27,6 +27,7 @@
 #include "game/core/data_json.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/castle/castle_obj.h"
@@ -40,13 +41,13 @@
 void cGameView::startCampaign(cStage* stage) {
     cHero::kGenerateIdx = 0;
     _gameStats->setStage(stage);
+    cSingleton<cDataBalance>::GetInstance()->armyList()->_mapExpPending.clear();  // of one that was left
     _uiGame->updateStage(stage->getLocation(), stage->getLevel());
     addCastle();
     if (!_mapLoader->loadMap(*_gameStats)) return refuse();
     _state = PREPARING;
     dealHand();
     reportStart();
-    cCardGenerate::_isEnableExpUp = !isPVPMode();
     if (isPVPMode()) {
         setArenaRules();
     } else {
@@ -130,6 +131,7 @@ void cGameView::hardenChallenge() {
 
 void cGameView::setArenaRules() {
     constexpr float kToExtraTime = 120;
+    _deck->_isEnableExpUp = false;
     _aiTracking = std::make_unique<cAITracking>();
     cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", true);  // until the battle has ended
     for (const char* name : {"btnIGM", "btnSpeed"})
@@ -205,5 +207,4 @@ void cGameView::skipWave() {
     _isStartGame = true;
     _tipDrag->setVisible(false);
     if (_skipWave) _skipWave->setState(cSkipWave::HIDDEN);
-    _boosts->start();
 }

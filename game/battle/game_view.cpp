@@ -7,6 +7,7 @@
 #include "game/battle/attacks/attack_base.h"
 #include "game/battle/boosts/game_speed_ui.h"
 #include "game/battle/cards/army_limit.h"
+#include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/cards/trash_card.h"
 #include "game/battle/field/field_touch.h"
@@ -24,6 +25,7 @@
 #include "game/battle/waves/map_loader.h"
 #include "game/battle/waves/skip_wave.h"
 #include "game/core/event_names.h"
+#include "game/rules/campaign/running_battle.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/services/tutorial_gp.h"
@@ -40,19 +42,18 @@ cGameView::cGameView()
       _rewardDropList(std::make_unique<cRewardDropList>()),
       _itemFactory(std::make_unique<cItemFactory>()),
       _uiGame(std::make_unique<cUIGame>()),
+      _deck(std::make_unique<cCardGenerate>()),
       _boosts(std::make_unique<BattleBoosts>(*this)),
       _fieldTouch(std::make_unique<FieldTouch>()) {
     setName(COMPONENT_NAME);
     _gameViewInstance = this;
     RunningBattle::isOn = true;
-    RunningBattle::enemyDamage = RunningBattle::enemyHealth = 1;
 }
 
 cGameView::~cGameView() {
     if (_gameViewInstance != this) return;
     _gameViewInstance = nullptr;
     RunningBattle::isOn = false;
-    RunningBattle::enemyDamage = RunningBattle::enemyHealth = 1;
 }
 
 void cGameView::onAdd() {
@@ -94,12 +95,11 @@ void cGameView::onUpdate(float dt) {
     _fieldTouch->onUpdate();
     if (_state == PLAYING) {
         _timePlayed += dt;
-        _boosts->passTime(dt);
         updateTip(dt);
     }
     if (isPause()) return;
     bool isFighting = _state == PLAYING && _isStartGame && _heroFactory->getIsEnable();  // lessons hold it
-    if (isFighting && getGameSpeedUI()) getGameSpeedUI()->onUpdate(dt);
+    if (isFighting) _boosts->onUpdate(dt);
     if (isPause()) return;  // it has an offer
 
     dt *= _gameSpeed;  // all that the battle counts follows its own clock

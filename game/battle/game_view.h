@@ -8,7 +8,6 @@
 
 #include "game/battle/boosts/battle_boosts.h"
 #include "game/battle/field/field_view.h"
-#include "game/rules/campaign/running_battle.h"
 
 class CardTouch;
 class cAILogic;
@@ -16,6 +15,7 @@ class cAITracking;
 class cArmyLimit;
 class cAttackBase;
 class cAuraSystem;
+class cCardGenerate;
 class cGameStats;
 class cHero;
 class cHeroBarList;
@@ -55,9 +55,10 @@ public:
     void show();      // it is open: the battle begins
     void skipWave();  // lets the first wave come, once
     void onUpdate(float dt);
+    void loseHero(const cHero& dead);  // pays for it; the last boss takes the battle with it
     int getEndState() const;
     void endGame(int result, bool givenUp);
-    void showDialogEndGame();
+    void showDialogEndGame();  // once the news have been seen
 
     // It rests as long as anybody holds it. Cards and units that are held go back to their places.
     enum class Pause { MENU, OFFER, AD, CHECKPOINT, LESSON, HOLDERS };
@@ -100,7 +101,8 @@ public:
     cUIGame& getUIGame() const { return *_uiGame; }
     cGameStats& getGameStats() const { return *_gameStats; }
     cArmyLimit* getArmyLimit() const;
-    cHeroBarList* getHeroBarList() const;  // null before the hand is dealt
+    cHeroBarList* getHeroBarList() const;              // null before the hand is dealt
+    cCardGenerate& getDeck() const { return *_deck; }  // and the rules of merging
     FieldTouch& getFieldTouch() const { return *_fieldTouch; }
     cListMarkerPoint& getListMarkerPoint() const { return *_listMarkerPoint; }
     cAuraSystem& getAuraSystem() const { return *_auraSystem; }
@@ -117,15 +119,17 @@ public:
     cGameSpeedUI* getGameSpeedUI() const;
 
     BattleBoosts& getBoosts() const { return *_boosts; }
+    cPowerUp& getPowerUp() const { return _boosts->_power; }
     void buyBoostSlowHealth() { _boosts->offer(); }
 
     // --- Gifts of a campaign battle, as reward texts (battle_gifts.cpp)
     std::string getGiftMidGame() const;
-    std::string getWeaponGiftEndGame() const;  // another one after the stage's first
+    std::string getWeaponGiftEndGame() const;  // another one once the stage's first is marked
+    void markWeaponGift() const;               // the player has it
 
-    Weak<cNodeAction> _layoutAction;  // plays the battle layout
-    bool _isSpeedFound = false;       // the player has touched the speed button
-    float &_enemyDamageScale = RunningBattle::enemyDamage, &_enemyHealthScale = RunningBattle::enemyHealth;
+    Weak<cNodeAction> _layoutAction;                     // plays the battle layout
+    bool _isSpeedFound = false;                          // the player has touched the speed button
+    float _enemyDamageScale = 1, _enemyHealthScale = 1;  // of ordinary enemies, on later stages
     float _timePlayed = 0;   // seconds of the player's time, also while the battle rests
     float _battleClock = 0;  // seconds of battle time
 
@@ -156,7 +160,7 @@ private:
     void mourn(int result);
     void leaveArena();
     void countLoss() const;
-    void afterBattle();
+    void showNews();
     void showResult();
 
     // --- The player (game_hand.cpp)
@@ -184,6 +188,7 @@ private:
     std::unique_ptr<cItemFactory> _itemFactory;
     std::unique_ptr<cUIGame> _uiGame;
     std::unique_ptr<cAITracking> _aiTracking;
+    std::unique_ptr<cCardGenerate> _deck;
     std::unique_ptr<BattleBoosts> _boosts;
     std::unique_ptr<cTutorialGP> _tutorial;
     std::unique_ptr<cPvPProcess> _pvpProcess;

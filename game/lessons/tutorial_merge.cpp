@@ -35,7 +35,7 @@ cTutorialMergeSorcerer::cTutorialMergeSorcerer()
 
 // Who uses another army of that class gets that one.
 bool cTutorialMergeAxe::isTrue() const {
-    return cCardGenerate::getMergeValue(_lesson.tip[0], _lesson.tip[1]) == _lesson.tip[2];
+    return battle().getDeck().getMergeValue(_lesson.tip[0], _lesson.tip[1]) == _lesson.tip[2];
 }
 
 void cTutorialMergeAxe::addDialogComponent(Node* screen) {

@@ -97,8 +97,8 @@ static bool mergeUnits() {
     auto& units = battle().getTeam(0).getListHero();
     for (auto& a : units)
         for (auto& b : units)
-            if (a->isCanMerge() && b->isCanMerge() && cCardGenerate::isCanMerge(*a, *b))
-                return cCardGenerate::checkMerge(*a, *b);
+            if (a->isCanMerge() && b->isCanMerge() && battle().getDeck().isCanMerge(*a, *b))
+                return battle().getDeck().checkMerge(*a, *b);
     return false;
 }
 

@@ -69,7 +69,7 @@ void cPvPProcess::countDown() {
 void cPvPProcess::doubleDamage() {
     constexpr float kToTheEnd = 240;
     announce("nodes/pvp_sudden_death.csb", [] { announce("nodes/pvp_extra_time.csb"); });
-    cSingleton<cPowerUp>::GetInstance()->atkDamageAll = 2;
+    battle().getPowerUp().atkDamageAll = 2;
     if (banner()) {
         banner()->setTimeLeft(kToTheEnd);
         banner()->showIconSudden("icon_dmg");

@@ -21,7 +21,7 @@ bool cTrackingDrop::isPlayable() const {
     if (type == SPELL)
         return spellLevel >= 1 && spellLevel <= cItemIG::kHighest && cItemIG(spellId).isValid();
     bool isOtherKnown = (type != MERGE_RANDOM && type != MERGE_ON_BOARD) || findArmy(otherArmyId);
-    return findArmy(armyId) && isOtherKnown && level >= 1 && level <= cCardGenerate::_limitLevelMerge;
+    return findArmy(armyId) && isOtherKnown && level >= 1 && level <= battle().getDeck()._limitLevelMerge;
 }
 
 int cTrackingDrop::getManaArmyUsed() const {
@@ -41,7 +41,7 @@ static std::vector<cHero*> unitsThat(Condition fits) {
 }
 
 static void mergeInto(cHero* unit, const cCardLevel& card) {
-    if (unit) cCardGenerate::checkMerge(*unit, card);
+    if (unit) battle().getDeck().checkMerge(*unit, card);
 }
 
 static void mergeOnBoard(const cTrackingDrop& merge) {
@@ -52,7 +52,7 @@ static void mergeOnBoard(const cTrackingDrop& merge) {
     cHero* target = drawFrom(unitsThat([&](const cHero& unit) {
         return &unit != dragged && unit.getHeroID() == merge.otherArmyId && unit.getStar() == merge.level;
     }));
-    if (target) cCardGenerate::checkMerge(*dragged, *target);
+    if (target) battle().getDeck().checkMerge(*dragged, *target);
 }
 
 // As the player, whose card can't be let go beyond the middle either.
@@ -79,9 +79,9 @@ void cTrackingDrop::dropArmy() const {
         }
         case MERGE_RANDOM: {
             cCardLevel card(otherArmyId, level);
-            mergeInto(
-                drawFrom(unitsThat([&](const cHero& unit) { return cCardGenerate::isCanMerge(unit, card); })),
-                card);
+            mergeInto(drawFrom(unitsThat(
+                          [&](const cHero& unit) { return battle().getDeck().isCanMerge(unit, card); })),
+                      card);
             break;
         }
         case MERGE_ON_BOARD:

@@ -1,5 +1,9 @@
 #include "game/battle/boosts/battle_boosts.h"
 
+#include <algorithm>
+#include <string_view>
+#include <vector>
+
 #include "engine/base/text.h"
 #include "game/battle/boosts/dialog_buy_speed.h"
 #include "game/battle/boosts/game_speed_ui.h"
@@ -11,7 +15,7 @@
 #include "game/core/data_json.h"
 #include "game/core/random.h"
 #include "game/rules/boosts/boost_system.h"
-#include "game/rules/boosts/power_up.h"
+#include "game/rules/boosts/item_boost.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/services/qmx_ad_reward.h"
@@ -51,36 +55,70 @@ void BattleBoosts::prepareSpeed() {
     _speed->goOnAsBefore();
 }
 
-static bool hasBoosts(const cGameView& view) {
-    return !view.isPVPMode() && !view.isChallengeMode();
+// Boosts of other types work elsewhere.
+static bool raisePower(cPowerUp& power, const cItemBoost& boost) {
+    static constexpr std::pair<std::string_view, float cPowerUp::*> kEffects[] = {
+        {"hp", &cPowerUp::health},
+        {"atk", &cPowerUp::atkDamage},
+        {"gold", &cPowerUp::gold},
+        {"atk_speed", &cPowerUp::atkSpeed},
+    };
+    for (auto [type, factor] : kEffects) {
+        if (type != boost.getType()) continue;
+        power.*factor = 1 + float(boost.getValue()) / 100;
+        return true;
+    }
+    return false;
 }
 
 void BattleBoosts::show() {
-    cSingleton<cPowerUp>::GetInstance()->reset();  // the battle before may have been cut short
-    if (!_badges || !hasBoosts(_view)) return;
-    _badges->owner()->setVisible(true);
-    _badges->refesh();
-}
-
-void BattleBoosts::start() {
-    if (_badges && hasBoosts(_view)) _badges->playTime();
+    if (_view.isPVPMode()) return;
+    _power.reset();
+    std::vector<cItemBoost> working;
+    for (const ulo::Json& row : cDataJson::getJson(json_boost_item)) {
+        cItemBoost boost{std::string(row.getKeyName())};
+        if (cBoostSystem::getBoostTimeLeft(boost.getId()) <= 0) continue;
+        boost.setLevel(cBoostSystem::getLevelBoost(boost.getId()));
+        if (raisePower(_power, boost)) working.push_back(boost);
+    }
+    if (_badges) _badges->show(working);
 }
 
 void BattleBoosts::stop() {
-    if (_badges) _badges->stopTime();
     if (_speed) _speed->setState(cGameSpeedUI::OVER);
 }
 
-void BattleBoosts::leave() {
+void BattleBoosts::hide() {
     if (_badges) _badges->owner()->setVisible(false);
-    if (_view.isPVPMode()) return;
-    charge();
-    if (_speed) cBoostSystem::resetBoostSpeedTime(_speed->getTimeLeftBoost());
 }
 
-void BattleBoosts::charge() {
-    float played = std::exchange(_played, 0.f);
-    if (hasBoosts(_view)) cBoostSystem::resetTimePlayed(played);
+// --- Their time
+
+static int takeSeconds(float& clock) {
+    int full = int(clock);
+    clock -= float(full);
+    return full;
+}
+
+void BattleBoosts::onUpdate(float dt) {
+    if (_view.isPVPMode()) return;
+    _clock += dt;
+    if (int seconds = takeSeconds(_clock)) passTime(seconds);
+    if (!_speed) return;
+    if (_speed->isDouble()) _fastClock += dt;
+    if (int seconds = takeSeconds(_fastClock)) passFastTime(seconds);
+    if (!_view.isPause()) _speed->onUpdate(dt);  // one offer at a time
+}
+
+void BattleBoosts::passTime(int seconds) {
+    cBoostSystem::resetTimePlayed(float(seconds));
+    show();
+}
+
+void BattleBoosts::passFastTime(int seconds) {
+    int left = cBoostSystem::getBoostTimeLeft(cBoostSystem::GAME_SPEED) - seconds;
+    cBoostSystem::resetBoostSpeedTime(float(std::max(left, 0)));
+    _speed->showTimeLeft();
 }
 
 void BattleBoosts::showWind(bool isFast) {
@@ -103,8 +141,6 @@ static std::string drawIdleBoost() {
 void BattleBoosts::offer() {
     std::string boost = _view.isPVPMode() ? "" : drawIdleBoost();
     if (boost.empty()) return;
-    charge();                          // the new one has had no part in it
-    if (_badges) _badges->stopTime();  // none runs out while the player decides
     auto* dialog = cDialogBuySpeed::create();
     cDialog::addToScene(dialog);
     dialog->hideBuy();
@@ -112,14 +148,9 @@ void BattleBoosts::offer() {
     dialog->_callBackBought = [battle = Weak(&_view), boost] {
         qmxSDKv2::logEvent("buy_emergency_power", format("boost_id;%s", boost));
         if (!battle) return;
+        battle->getBoosts().show();
         if (cCastle* castle = battle->getTeam(0).getCastle())
             castle->setHealth(float(castle->getMaxHealth()));
-    };
-    dialog->_callBackClose = [this, battle = Weak(&_view)] {
-        if (!battle) return;
-        _played = 0;
-        show();
-        start();
     };
     dialog->_callBackExit = [] { qmxAdReward::showInterstitialAd(); };
 }

@@ -6,8 +6,6 @@
 #include "engine/scene/node.h"
 #include "game/rules/boosts/item_boost.h"
 
-class Text;
-
 class cBoostNodeStatus : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cBoostNodeStatus";
@@ -15,17 +13,11 @@ public:
     cBoostNodeStatus() { setName(COMPONENT_NAME); }
     void onAdd() override;
 
-    void load(int index, const cItemBoost& boost, int timeLeft);
-    void playTime();
-    void stopTime();
+    void load(int index, const cItemBoost& boost);
+    void showTimeLeft();
 
     std::function<void(int index)> _callBackTouch;
-    std::function<void()> _callBackEnd;  // the boost has ended
 
 private:
-    void end();
-
-    Weak<Text> _lblTime;
-    cItemBoost _boost;
-    int _timeLeft = 0;  // seconds
+    std::string _boostId;
 };

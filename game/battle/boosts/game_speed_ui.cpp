@@ -1,7 +1,5 @@
 #include "game/battle/boosts/game_speed_ui.h"
 
-#include <algorithm>
-
 #include "engine/widgets/text.h"
 #include "game/battle/boosts/dialog_buy_speed.h"
 #include "game/battle/game_view.h"
@@ -28,30 +26,34 @@ void cGameSpeedUI::onAdd() {
 
 // --- The speed
 
+static int timeLeft() {
+    return cBoostSystem::getBoostTimeLeft(cBoostSystem::GAME_SPEED);
+}
+
 void cGameSpeedUI::refeshState() {
-    _timeLeftBoost = float(cBoostSystem::getBoostTimeLeft(cBoostSystem::GAME_SPEED));
     showTimeLeft();
-    setState(_timeLeftBoost >= 1 ? NORMAL : NO_TIME);
+    setState(timeLeft() >= 1 ? NORMAL : NO_TIME);
 }
 
 void cGameSpeedUI::showTimeLeft() {
-    if (_lblTimeLeft) _lblTimeLeft->setText(cUtils::FormatTime(int(_timeLeftBoost)));
+    if (_lblTimeLeft) _lblTimeLeft->setText(cUtils::FormatTime(timeLeft()));
+    if (isDouble() && timeLeft() < 1) endBoost();
 }
 
 void cGameSpeedUI::setState(int state) {
     _state = state;
-    bool isDouble = state == DOUBLE, isOver = state == OVER;
-    if (isDouble)
+    bool isFast = state == DOUBLE, isOver = state == OVER;
+    if (isFast)
         _speedAction->playActionLoop("high_light");
     else
         _speedAction->playActionNoLoop("hide");
-    battle().setSpeedUp(isDouble ? 2 : 1);
-    battle().getBoosts().showWind(isDouble);
-    if (_lblTimeLeft) _lblTimeLeft->setVisible(isDouble || state == NORMAL);
+    battle().setSpeedUp(isFast ? 2 : 1);
+    battle().getBoosts().showWind(isFast);
+    if (_lblTimeLeft) _lblTimeLeft->setVisible(isFast || state == NORMAL);
     if (_adsAvail) _adsAvail->setVisible(state == NO_TIME);
     if (_btnSpeed) _btnSpeed->setTouchable(!isOver);
     if (_iconSpeed) {
-        _iconSpeed->setPicture(isDouble ? "new_ui/icon_x2.png" : "new_ui/icon_x1.png");
+        _iconSpeed->setPicture(isFast ? "new_ui/icon_x2.png" : "new_ui/icon_x1.png");
         cUtils::setBright(_iconSpeed, !isOver);
     }
     if (isOver) _isRunning = false;
@@ -90,23 +92,14 @@ void cGameSpeedUI::offerTime() {
 
 // --- Time
 
-void cGameSpeedUI::onUpdate(float dt) {
-    if (!_isRunning) return;
-    if (_state == DOUBLE) {
-        _timeLeftBoost = std::max(_timeLeftBoost - dt, 0.f);
-        showTimeLeft();
-        if (_timeLeftBoost <= 0) return endBoost();
-    }
-    countToOffer(dt);
-}
-
 void cGameSpeedUI::endBoost() {
     _lastIsSpeedUp = false;
     setState(NO_TIME);
     offerTime();
 }
 
-void cGameSpeedUI::countToOffer(float dt) {
+void cGameSpeedUI::onUpdate(float dt) {
+    if (!_isRunning) return;
     if (_timeOffer < float(_timeShowBoost)) {
         _timeOffer += dt;
         return;

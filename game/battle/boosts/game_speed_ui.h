@@ -1,5 +1,5 @@
-// The button that doubles the battle's speed. It counts the time of that boost while the player uses it,
-// offers more when there is none, and has the battle offer its other boosts from time to time.
+// The button that doubles the battle's speed. It shows the time of that boost, offers more when there is
+// none, and has the battle offer its other boosts from time to time.
 #pragma once
 
 #include "engine/scene/node.h"
@@ -22,15 +22,14 @@ public:
     void goOnAsBefore();  // at the speed that the player has left the last battle with
     void onUpdate(float dt);
     void setVisible(bool visible);  // nothing is counted while it is hidden
-    float getTimeLeftBoost() const { return _timeLeftBoost; }
+    bool isDouble() const { return _isRunning && _state == DOUBLE; }
+    void showTimeLeft();  // of the boost; when it is over, the speed is the usual one again
 
     inline static bool _lastIsSpeedUp = false;  // the player wants it fast
 
 private:
     void touch();
-    void showTimeLeft();
     void endBoost();
-    void countToOffer(float dt);
     void offerTime();
 
     Weak<Node> _iconSpeed, _adsAvail;
@@ -39,6 +38,6 @@ private:
     Weak<cNodeAction> _speedAction;
     int _state = NORMAL;
     bool _isRunning = true;
-    float _timeLeftBoost = 0, _timeOffer = 0;  // seconds: of the boost; since the last offer
-    int _timeShowBoost = 0;                    // seconds from one offer to the next
+    float _timeOffer = 0;    // seconds since the last offer
+    int _timeShowBoost = 0;  // seconds from one offer to the next
 };

@@ -4,10 +4,7 @@
 
 #include "engine/widgets/text.h"
 #include "game/battle/boosts/boost_status.h"
-#include "game/core/data_json.h"
 #include "game/core/utils.h"
-#include "game/rules/boosts/boost_system.h"
-#include "game/rules/boosts/power_up.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
@@ -25,60 +22,36 @@ void cListBoostStatusNode::onAdd() {
 
 // --- The row
 
-// Boosts of other types work elsewhere.
-static bool raisePower(const cItemBoost& boost) {
-    static constexpr std::pair<std::string_view, float cPowerUp::*> kEffects[] = {
-        {"hp", &cPowerUp::health},
-        {"atk", &cPowerUp::atkDamage},
-        {"gold", &cPowerUp::gold},
-        {"atk_speed", &cPowerUp::atkSpeed},
+void cListBoostStatusNode::show(const std::vector<cItemBoost>& boosts) {
+    auto isSame = [](const cItemBoost& one, const cItemBoost& other) {
+        return one.getId() == other.getId() && one.getValue() == other.getValue();
     };
-    for (auto [type, factor] : kEffects) {
-        if (type != boost.getType()) continue;
-        cSingleton<cPowerUp>::GetInstance()->*factor = 1 + float(boost.getValue()) / 100;
-        return true;
+    owner()->setVisible(true);
+    if (!std::equal(boosts.begin(), boosts.end(), _boosts.begin(), _boosts.end(), isSame)) {
+        _boosts = boosts;
+        refesh();
     }
-    return false;
+    for (cBoostNodeStatus* badge : _badges) badge->showTimeLeft();
 }
 
 void cListBoostStatusNode::refesh() {
-    cSingleton<cPowerUp>::GetInstance()->reset();
-    _boosts.clear();
     _badges.clear();
-    if (_listItems) _listItems->removeAllChildren();
-    for (const ulo::Json& row : cDataJson::getJson(json_boost_item)) {
-        cItemBoost boost{std::string(row.getKeyName())};
-        if (cBoostSystem::getBoostTimeLeft(boost.getId()) <= 0) continue;
-        boost.setLevel(cBoostSystem::getLevelBoost(boost.getId()));
-        if (raisePower(boost)) addBadge(boost);
-    }
-    if (_listItems) cGameUtils::reArrangeHorizontal(_listItems, {}, 0, 0);
+    if (!_listItems) return;
+    _listItems->removeAllChildren();
+    for (const cItemBoost& boost : _boosts) addBadge(boost);
+    cGameUtils::reArrangeHorizontal(_listItems, {}, 0, 0);
 }
 
 void cListBoostStatusNode::addBadge(const cItemBoost& boost) {
-    if (!_listItems) return;
     auto* looks =
         cSingleton<cResourcesEx>::GetInstance()->createWithURL("dialogs/item_boost/boost_status.csb");
     auto* badge = make<cBoostNodeStatus>();
     looks->owner()->addComponent(badge);
-    badge->load(int(_boosts.size()), boost, cBoostSystem::getBoostTimeLeft(boost.getId()));
+    badge->load(int(_badges.size()), boost);
     badge->_callBackTouch = [this](int index) { setDesc(index); };
-    badge->_callBackEnd = [this] { refesh(); };
-    _boosts.push_back(boost);
     _badges.push_back(badge);
     _listItems->addChild(looks->owner());
     looks->playActionContinue("show", "high_light");
-    if (_isCounting) badge->playTime();
-}
-
-void cListBoostStatusNode::playTime() {
-    _isCounting = true;
-    for (cBoostNodeStatus* badge : _badges) badge->playTime();
-}
-
-void cListBoostStatusNode::stopTime() {
-    _isCounting = false;
-    for (cBoostNodeStatus* badge : _badges) badge->stopTime();
 }
 
 // --- What one does

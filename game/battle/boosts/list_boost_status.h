@@ -1,5 +1,4 @@
-// The boosts that work in this battle, in a row over the field. Rebuilding the row is also what makes them
-// work: see cPowerUp.
+// The boosts that work in this battle, in a row over the field.
 #pragma once
 
 #include <vector>
@@ -17,17 +16,15 @@ public:
     cListBoostStatusNode() { setName(COMPONENT_NAME); }
     void onAdd() override;  // hidden
 
-    void refesh();
-    void playTime();  // the badges count down, also new ones; at the end of one its boost ends
-    void stopTime();
-    void setDesc(int index);  // tells for a while what that boost does
+    void show(const std::vector<cItemBoost>& boosts);  // with the time that each has left
+    void setDesc(int index);                           // tells for a while what that boost does
 
 private:
+    void refesh();
     void addBadge(const cItemBoost& boost);
 
     std::vector<cItemBoost> _boosts;
     std::vector<cBoostNodeStatus*> _badges;  // live with their nodes in _listItems
     Weak<Node> _listItems;
     Weak<cNodeAction> _detail;
-    bool _isCounting = false;
 };

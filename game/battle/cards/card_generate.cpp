@@ -21,29 +21,7 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/spells/user_item.h"
 
-// A kind of spell card that comes with every so many draws, but not while one is still in the hand.
-struct Turn {
-    bool isDue(int every) {
-        if (isOut) return false;
-        ++count;
-        return every > 0 && count % every == 0;
-    }
-    int count = 0;
-    bool isOut = false;
-};
-
 static constexpr size_t kPureClasses = 3;
-
-struct Deck {
-    std::deque<cCardLevel> fixed;     // of the stage, drawn first
-    std::vector<std::string> armies;  // chosen by the player, the pure classes first
-    std::vector<int> weights;         // of these
-    std::deque<std::string> bag;      // the next armies
-    std::vector<std::string> spells;
-    std::array<int, 4> randomSpell{}, randomSpellFull{};  // weights of cCardGenerate::RandomSpell
-    Turn randomTurn, spellTurn;
-};
-static Deck s_deck;
 
 static cArmyListData& armyList() {
     return *cSingleton<cDataBalance>::GetInstance()->armyList();
@@ -55,54 +33,64 @@ static const ulo::Json& rules() {
 
 // --- What the player takes along
 
-static void addFixedCards() {
+void cCardGenerate::addFixedCards(const cStage& stage) {
     constexpr int kStars = 5;
-    const cStage* stage = battle().getStage();
-    if (stage->getModeGame() != cStage::CAMPAIGN) return;
-    std::string key = format("stage_%d_%d", stage->getLocation(), stage->getLevel() + 1);
+    if (stage.getModeGame() != cStage::CAMPAIGN) return;
+    std::string key = format("stage_%d_%d", stage.getLocation(), stage.getLevel() + 1);
     for (const ulo::Json& card : cDataJson::getJson(json_game_init).at("fixed_card").at(key)) {
         auto parts = cUtils::split(card.toString(), ":");
         if (parts.size() != 2) continue;
-        s_deck.fixed.emplace_back().setHeroCard(parts[0], std::clamp(cUtils::toInt(parts[1], 1), 1, kStars));
+        _fixed.emplace_back().setHeroCard(parts[0], std::clamp(cUtils::toInt(parts[1], 1), 1, kStars));
     }
 }
 
-static void addArmies() {
+void cCardGenerate::addArmies() {
     constexpr int kPure = 50, kHybrid = 25;
     for (size_t i = 0; i < HERO_CLASSES.size(); ++i) {
         std::string army = armyList().getArmyUsing(HERO_CLASSES[i]);
         if (army.empty()) continue;
-        s_deck.armies.push_back(army);
-        s_deck.weights.push_back(i < kPureClasses ? kPure : kHybrid);
+        _armies.push_back(army);
+        _weights.push_back(i < kPureClasses ? kPure : kHybrid);
     }
 }
 
 void cCardGenerate::loadArmyBasic() {
-    s_deck = {};
+    _fixed.clear();
+    _armies.clear();
+    _weights.clear();
+    _bag.clear();
+    _spells.clear();
+    _randomTurn = _spellTurn = {};
     for (const std::string& id : cSingleton<cUserItem>::GetInstance()->getListUnlocked())
-        if (!id.empty()) s_deck.spells.push_back(id);
+        if (!id.empty()) _spells.push_back(id);
     constexpr std::array kOutcomes{"ratio_card_spell", "ratio_card_army", "ratio_card_gold",
                                    "ratio_card_enemy"};
-    for (size_t i = 0; i < kOutcomes.size(); ++i) s_deck.randomSpellFull[i] = rules().toInt(kOutcomes[i]);
-    if (s_deck.spells.empty()) s_deck.randomSpellFull[TO_SPELL] = 0;
-    s_deck.randomSpell = s_deck.randomSpellFull;
-    addFixedCards();
+    for (size_t i = 0; i < kOutcomes.size(); ++i) _randomSpellFull[i] = rules().toInt(kOutcomes[i]);
+    if (_spells.empty()) _randomSpellFull[TO_SPELL] = 0;
+    _randomSpell = _randomSpellFull;
+    addFixedCards(*battle().getStage());
     addArmies();
 }
 
 // --- Drawing
 
+bool cCardGenerate::Turn::isDue(int every) {
+    if (isOut) return false;
+    ++count;
+    return every > 0 && count % every == 0;
+}
+
 // Six armies at a time: whoever has been drawn is less likely to come again, and every fifth draw minds the
 // hybrid classes, too.
-static void fillBag() {
+void cCardGenerate::fillBag() {
     constexpr int kDraws = 6, kWearsOff = 20, kHybridPercent = 20;
-    auto weights = s_deck.weights;
+    auto weights = _weights;
     for (int i = 0; i < kDraws; ++i) {
         bool withHybrids = Random::next() % 100 < kHybridPercent;
         size_t count = withHybrids ? weights.size() : std::min(weights.size(), kPureClasses);
         size_t drawn = size_t(cUtils::getRandomIdx({weights.begin(), weights.begin() + long(count)}));
         weights[drawn] = std::max(0, weights[drawn] - kWearsOff);
-        s_deck.bag.push_back(s_deck.armies[drawn]);
+        _bag.push_back(_armies[drawn]);
     }
 }
 
@@ -113,10 +101,10 @@ static T takeFirst(std::deque<T>& from) {
     return first;
 }
 
-static cCardLevel drawArmy() {
-    if (s_deck.armies.empty()) return {};
-    if (s_deck.bag.empty()) fillBag();
-    std::string id = takeFirst(s_deck.bag);
+cCardLevel cCardGenerate::drawArmy() {
+    if (_armies.empty()) return {};
+    if (_bag.empty()) fillBag();
+    std::string id = takeFirst(_bag);
     const std::string& armyClass = armyList().getArmy(id)->getClassType();
     bool isPure = std::find(HERO_CLASSES.begin(), HERO_CLASSES.begin() + kPureClasses, armyClass) !=
                   HERO_CLASSES.begin() + kPureClasses;
@@ -132,20 +120,20 @@ static cCardLevel spellCard(const std::string& id) {
 }
 
 cCardLevel cCardGenerate::generateCard() {
-    if (!s_deck.fixed.empty()) return takeFirst(s_deck.fixed);
+    if (!_fixed.empty()) return takeFirst(_fixed);
     const cGameView& view = battle();
     if (!view.getMapLoader().getMapConfig()._usingItem) return drawArmy();
 
-    bool isRandomDue = s_deck.randomTurn.isDue(rules().toInt("num_card_random_loop")) && !view.isPVPMode();
-    bool isSpellDue = s_deck.spellTurn.isDue(rules().toInt("num_card_spell_loop")) && !s_deck.spells.empty();
+    bool isRandomDue = _randomTurn.isDue(rules().toInt("num_card_random_loop")) && !view.isPVPMode();
+    bool isSpellDue = _spellTurn.isDue(rules().toInt("num_card_spell_loop")) && !_spells.empty();
     if (isRandomDue) {
-        s_deck.randomTurn.isOut = true;
-        --s_deck.spellTurn.count;
+        _randomTurn.isOut = true;
+        --_spellTurn.count;
         return spellCard(RANDOM_SPELL);
     }
     if (!isSpellDue) return drawArmy();
-    --s_deck.randomTurn.count;
-    s_deck.spellTurn.isOut = true;
+    --_randomTurn.count;
+    _spellTurn.isOut = true;
     return spellCard(drawSpell());
 }
 
@@ -155,35 +143,31 @@ static std::string drawFrom(const List& ids) {
 }
 
 std::string cCardGenerate::drawArmyId() {
-    return drawFrom(s_deck.armies);
+    return drawFrom(_armies);
 }
 
 void cCardGenerate::endDeal() {
-    s_deck.randomTurn.count = s_deck.spellTurn.count = 0;
+    _randomTurn.count = _spellTurn.count = 0;
 }
 
 // --- Spells
 
 std::string cCardGenerate::drawSpell() {
-    return drawFrom(s_deck.spells);
+    return drawFrom(_spells);
 }
 
 void cCardGenerate::spellPlayed(const std::string& id) {
-    (id == RANDOM_SPELL ? s_deck.randomTurn : s_deck.spellTurn) = {};
-}
-
-bool cCardGenerate::isSpellOut() {
-    return s_deck.spellTurn.isOut;
+    (id == RANDOM_SPELL ? _randomTurn : _spellTurn) = {};
 }
 
 int cCardGenerate::getTypeRandomSpell() {
     int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
     bool mayBeEnemy = stage >= rules().toInt("stage_card_enemy") && !battle().isChallengeMode();
-    std::vector<int> weights(s_deck.randomSpell.begin(), s_deck.randomSpell.end());
+    std::vector<int> weights(_randomSpell.begin(), _randomSpell.end());
     if (!mayBeEnemy) weights.pop_back();
     size_t drawn = size_t(cUtils::getRandomIdx(weights));
-    int& weight = s_deck.randomSpell[drawn];
-    if (--weight <= 0) weight = s_deck.randomSpellFull[drawn];
+    int& weight = _randomSpell[drawn];
+    if (--weight <= 0) weight = _randomSpellFull[drawn];
     return int(drawn);
 }
 
@@ -202,7 +186,7 @@ static std::string hybridOf(const std::string& first, const std::string& second)
     return "";
 }
 
-std::string cCardGenerate::getMergeValue(const std::string& first, const std::string& second) {
+std::string cCardGenerate::getMergeValue(const std::string& first, const std::string& second) const {
     const cArmyData *one = armyList().getArmy(first), *other = armyList().getArmy(second);
     if (!one || !other) return "";
     if (first == second) return first;
@@ -211,27 +195,23 @@ std::string cCardGenerate::getMergeValue(const std::string& first, const std::st
     return hybrid.empty() ? "" : armyList().getArmyUsing(hybrid);
 }
 
-static bool isSameStar(int first, int second) {
-    return first == second && first != cCardGenerate::_limitLevelMerge;
-}
-
-bool cCardGenerate::isCanMerge(const cHero& unit, const cCardLevel& card) {
+bool cCardGenerate::isCanMerge(const cHero& unit, const cCardLevel& card) const {
     return isSameStar(unit.getStar(), card.heroStar) &&
            !getMergeValue(card.armyId(), unit.getHeroID()).empty();
 }
 
-bool cCardGenerate::isCanMerge(const cHero& dragged, const cHero& unit) {
+bool cCardGenerate::isCanMerge(const cHero& dragged, const cHero& unit) const {
     return &dragged != &unit && isSameStar(dragged.getStar(), unit.getStar()) &&
            !getMergeValue(dragged.getHeroID(), unit.getHeroID()).empty();
 }
 
-bool cCardGenerate::checkMerge(cHero& unit, const cCardLevel& card) {
+bool cCardGenerate::checkMerge(cHero& unit, const cCardLevel& card) const {
     if (!isCanMerge(unit, card)) return false;
     unit.transformHero(getMergeValue(card.armyId(), unit.getHeroID()));
     return true;
 }
 
-bool cCardGenerate::checkMerge(cHero& dragged, cHero& unit) {
+bool cCardGenerate::checkMerge(cHero& dragged, cHero& unit) const {
     if (!isCanMerge(dragged, unit)) return false;
     std::string merged = getMergeValue(dragged.getHeroID(), unit.getHeroID());
     cGameView& view = battle();
@@ -242,4 +222,10 @@ bool cCardGenerate::checkMerge(cHero& dragged, cHero& unit) {
     if (isPlayers) view.checkDoneTask(TASK_CARD_PLAYED);
     cSound::playSFX("sounds/level_up.mp3");
     return true;
+}
+
+// --- Experience
+
+void cCardGenerate::addExp(const std::string& armyId, int exp) const {
+    if (_isEnableExpUp) armyList().addExp(armyId, exp);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/widgets/text.h"
 #include "game/battle/cards/card_generate.h"
+#include "game/battle/game_view.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/ui/figures/character_obj.h"
@@ -69,18 +70,18 @@ Node* cCardLevel::getAnimNode() const {
 }
 
 bool cCardLevel::isMergeable(const cCardLevel& other) const {
-    return heroStar == other.heroStar && heroStar != cCardGenerate::_limitLevelMerge &&
-           !cCardGenerate::getMergeValue(armyId(), other.armyId()).empty();
+    return heroStar == other.heroStar && heroStar != battle().getDeck()._limitLevelMerge &&
+           !battle().getDeck().getMergeValue(armyId(), other.armyId()).empty();
 }
 
 bool cCardLevel::checkMerge(const cCardLevel& dragged) {
     if (!isMergeable(dragged)) return false;
-    std::string merged = cCardGenerate::getMergeValue(armyId(), dragged.armyId());
+    std::string merged = battle().getDeck().getMergeValue(armyId(), dragged.armyId());
     std::string look = heroVariant;
     bool isSameArmy = merged == id;
     setHeroCard(merged, heroStar + 1);
     if (isSameArmy) heroVariant = look;
     int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(heroStar);
-    armies().addExp(merged, exp);
+    battle().getDeck().addExp(merged, exp);
     return true;
 }

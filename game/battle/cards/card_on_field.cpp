@@ -27,7 +27,7 @@ static cHero* getHeroCanMerge(const cCardLevel& card, Vec2 point) {
     cHero* front = nullptr;
     for (const Ref<cHero>& unit : battle().getTeam(0).getListHero()) {
         if (!unit->isCanMerge() || !unit->isCollideCircle(point, kReach)) continue;
-        if (!cCardGenerate::isCanMerge(*unit, card)) continue;
+        if (!battle().getDeck().isCanMerge(*unit, card)) continue;
         if (!front || unit->position().y < front->position().y) front = unit;
     }
     return front;
@@ -37,7 +37,7 @@ cHero* CardOnField::findWeakest(const cTeam& team, const cCardLevel& card) {
     cHero* weakest = nullptr;
     for (const Ref<cHero>& unit : team.getListHero()) {
         bool takesIt = unit->isCanMerge() && unit->getHeroID() == card.armyId() &&
-                       cCardGenerate::isCanMerge(*unit, card);
+                       battle().getDeck().isCanMerge(*unit, card);
         if (takesIt && (!weakest || int(unit->getHealth()) < int(weakest->getHealth()))) weakest = unit;
     }
     return weakest;
@@ -76,7 +76,7 @@ static bool mergeInto(cHero* unit, const cCardLevel& card, bool isAuto) {
     if (!unit) return false;
     std::string id = unit->getHeroID();
     int star = unit->getStar();
-    if (!cCardGenerate::checkMerge(*unit, card)) return false;
+    if (!battle().getDeck().checkMerge(*unit, card)) return false;
     if (cAITracking* tracking = battle().getAITracking())
         isAuto ? tracking->trackMergeArmy(id, star) : tracking->trackMergeArmyRandom(id, star, card.id);
     cSound::playSFX("sounds/level_up.mp3");

@@ -6,6 +6,7 @@
 #include "engine/widgets/text.h"
 #include "game/battle/cards/card_generate.h"
 #include "game/battle/field/layers.h"
+#include "game/battle/game_view.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
@@ -155,7 +156,7 @@ void cCardOnHand::playEffectMerge() {
     auto* burst = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_merge.csb");
     burst->addToParent(_face);
     burst->setAutoRemoved(0);
-    if (!cCardGenerate::_isEnableExpUp) return;
+    if (!battle().getDeck()._isEnableExpUp) return;
     int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(_card.heroStar);
     Node* gain = cGameUtils::createEffectExpGain(exp);
     gain->setY(30);

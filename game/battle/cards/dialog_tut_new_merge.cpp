@@ -20,7 +20,7 @@ constexpr std::array kRecipes{Recipe{"Swordsman", "Archer", "Axe"},
 
 cDialogTutNewMerge* cDialogTutNewMerge::showRecipe(const std::string& hybrid) {
     for (const Recipe& recipe : kRecipes) {
-        if (recipe[2] != hybrid || cCardGenerate::getMergeValue(recipe[0], recipe[1]) != hybrid) continue;
+        if (recipe[2] != hybrid || battle().getDeck().getMergeValue(recipe[0], recipe[1]) != hybrid) continue;
         auto* dialog = createDialog<cDialogTutNewMerge>();
         const auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
         for (size_t i = 0; i < recipe.size(); ++i)

@@ -48,7 +48,7 @@ void cGameView::dealHand() {
     Node *nextPlace = _nodeUI->find("bot_bar/army_next"), *reserve = _nodeUI->find("bot_bar/army_max");
     Node* buyPlace = _nodeUI->find("bot_bar/army_buy");
     if (!list || !nextPlace || !reserve || !buyPlace) return;
-    cCardGenerate::loadArmyBasic();
+    getDeck().loadArmyBasic();
     auto* next = nextPlace->obtain<cArmyNext>();
     next->setArmyMax(reserve);
     if (trash) _trash = trash->obtain<cTrashCard>();

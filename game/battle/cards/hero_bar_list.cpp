@@ -38,12 +38,12 @@ void cHeroBarList::onAdd() {
     for (int i = 0; i < kSlots; ++i) {
         _slots[size_t(i)] = owner()->find(format("slot_%d", i))->obtain<cCardOnHand>();
         slot(i).setInUsed(i < _slotCount, i == _slotCount && !hasPass);
-        if (i < _slotCount) slot(i).setCard(cCardGenerate::generateCard());
+        if (i < _slotCount) slot(i).setCard(battle().getDeck().generateCard());
     }
     _numArmyMax = cSingleton<cUserLevel>::GetInstance()->getArmySize();
     setNumArmy(_numArmyMax);
-    setNextHero(cCardGenerate::generateCard());
-    cCardGenerate::endDeal();
+    setNextHero(battle().getDeck().generateCard());
+    battle().getDeck().endDeal();
 }
 
 cCardOnHand* cHeroBarList::getCardOnHand(int index) const {
@@ -84,11 +84,11 @@ void cHeroBarList::setNextHero(const cCardLevel& card) {
 }
 
 void cHeroBarList::drawNextHero() {
-    setNextHero(_numArmy >= 1 ? cCardGenerate::generateCard() : cCardLevel{});
+    setNextHero(_numArmy >= 1 ? battle().getDeck().generateCard() : cCardLevel{});
 }
 
 void cHeroBarList::addMoreCard(int count) {
-    if (_numArmy < 1) setNextHero(cCardGenerate::generateCard());
+    if (_numArmy < 1) setNextHero(battle().getDeck().generateCard());
     setNumArmy(count);
     for (int i = 0; i < _slotCount && _numArmy >= 1; ++i) {
         if (!slot(i).isCardNone()) continue;

@@ -102,16 +102,17 @@ bool cHeroBarList::play(Vec2 point) {
 bool cHeroBarList::castSpell(Vec2 point) {
     std::string id = selected().id;
     qmxSDKv2::logEvent("spell_usage", "spell_name;" + id);
-    int outcome = id == cCardGenerate::RANDOM_SPELL ? cCardGenerate::getTypeRandomSpell() : -1;
-    if (outcome == cCardGenerate::TO_SPELL && cCardGenerate::isSpellOut()) outcome = cCardGenerate::TO_ARMY;
+    int outcome = id == cCardGenerate::RANDOM_SPELL ? battle().getDeck().getTypeRandomSpell() : -1;
+    if (outcome == cCardGenerate::TO_SPELL && battle().getDeck().isSpellOut())
+        outcome = cCardGenerate::TO_ARMY;
     if (outcome == cCardGenerate::TO_SPELL) {
-        cCardGenerate::spellPlayed(id);
+        battle().getDeck().spellPlayed(id);
         revealSpell();
         return false;
     }
     Vec2 target = battle().convertToGameSpace(point);
     _dragCard->endDrag([id, target, outcome, cost = slot(_slotSelected).getManaCost()] {
-        cCardGenerate::spellPlayed(id);  // the card dealt in its place doesn't count for the next one's turn
+        battle().getDeck().spellPlayed(id);  // the card dealt in its place doesn't count for its turn
         if (outcome < 0)
             cItemIG(id).usingItem(target);
         else
@@ -124,7 +125,7 @@ bool cHeroBarList::castSpell(Vec2 point) {
 // The mystery is solved, and the card stays.
 void cHeroBarList::revealSpell() {
     cCardLevel card = selected();
-    std::string spell = cCardGenerate::drawSpell();
+    std::string spell = battle().getDeck().drawSpell();
     if (spell.empty()) return;
     card.setSpellCard(spell);
     slot(_slotSelected).setCard(card);
@@ -149,7 +150,7 @@ bool cHeroBarList::throwAway() {
     if (_forcePos != Vec2{} || !_trash->isDelayDone() || _trash->isFullLimit()) return false;
     _trash->start();
     if (selected().typeCard == cCardLevel::SPELL) {
-        cCardGenerate::spellPlayed(selected().id);  // the next one may come
+        battle().getDeck().spellPlayed(selected().id);  // the next one may come
         _dragCard->hideDrag();
     }
     playLevelUp();
@@ -172,10 +173,9 @@ bool cHeroBarList::placeUnit(Vec2 point) {
     const cCardLevel& card = selected();
     cHero* unit = CardOnField::place(card, point);
     if (!unit) return false;
-    auto* balance = cSingleton<cDataBalance>::GetInstance();
-    int exp = balance->getArmyUpgrade()->getExpBuild(card.heroStar);
-    balance->armyList()->addExp(card.id, exp);
-    if (cCardGenerate::_isEnableExpUp) unit->showExpGain(exp);
+    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpBuild(card.heroStar);
+    battle().getDeck().addExp(card.id, exp);
+    if (battle().getDeck()._isEnableExpUp) unit->showExpGain(exp);
     battle().checkDoneTask(TASK_UNIT_PLACED);
     return true;
 }

@@ -81,7 +81,7 @@ static void attack(cHero& unit, cHero* enemy) {
 static bool merge(cHero& unit, cHero& other) {
     std::string id = unit.getHeroID(), otherId = other.getHeroID();
     int star = unit.getStar();
-    if (!cCardGenerate::checkMerge(unit, other)) return false;
+    if (!battle().getDeck().checkMerge(unit, other)) return false;
     if (auto* tracking = battle().getAITracking()) tracking->trackMergeArmyOnBoard(id, star, otherId);
     return true;
 }

@@ -99,14 +99,14 @@ static void hideMergeArrow(const cHero& hero) {
 }
 
 void cHeroFactory::checkNotify(const std::string& armyId, int star, cHero* except) {
-    bool isHighest = star == cCardGenerate::_limitLevelMerge;
+    const cCardGenerate& deck = battle().getDeck();
+    bool isHighest = star == deck._limitLevelMerge;
     for (const Ref<cHero>& hero : getTeam(0).getListHero()) {
         if (!hero->isAvailable()) continue;
         if (armyId.empty()) {
             hideMergeArrow(*hero);
         } else if (hero != except && !hero->isSubState(cHero::SUB_ON_SLOT) && !isHighest &&
-                   hero->getStar() == star &&
-                   !cCardGenerate::getMergeValue(armyId, hero->getHeroID()).empty()) {
+                   hero->getStar() == star && !deck.getMergeValue(armyId, hero->getHeroID()).empty()) {
             showMergeArrow(*hero);
         }
     }

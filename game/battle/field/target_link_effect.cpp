@@ -45,7 +45,7 @@ cHero* cTargetLinkEffect::findPartner(Vec2 point) const {
     if (!_held->isCanMerge()) return nullptr;
     for (const Ref<cHero>& unit : _held->friends().getListHero())
         if (unit->isCanMerge() && unit->isCollideCircle(point, kReach) &&
-            cCardGenerate::isCanMerge(*_held, *unit))
+            battle().getDeck().isCanMerge(*_held, *unit))
             return unit;
     return nullptr;
 }
@@ -108,7 +108,7 @@ void cTargetLinkEffect::checkMergeAvail() {
     size_t used = 0;
     if (_held->isCanMerge()) {
         for (const Ref<cHero>& unit : _held->friends().getListHero()) {
-            if (!unit->isCanMerge() || !cCardGenerate::isCanMerge(*_held, *unit)) continue;
+            if (!unit->isCanMerge() || !battle().getDeck().isCanMerge(*_held, *unit)) continue;
             if (used == _paths.size()) {
                 _paths.emplace_back(make<cPathNode>());
                 battle().addToGameView(_paths.back(), 0);

@@ -36,16 +36,21 @@ static std::string drawGift(const std::string& gifts) {
     return entries.empty() ? "" : entries[0].first;
 }
 
+static std::string receivedKey(const cStage& stage) {
+    return format("stage_receive_%d", stage.getLevel());
+}
+
 std::string cGameView::getWeaponGiftEndGame() const {
     const cStage& stage = *getStage();
     if (stage.getModeGame() != cStage::CAMPAIGN) return "";
-    std::string key = format("stage_receive_%d", stage.getLevel());
-    cDataSet& received = *cDataBase::getTable(db_stage_gift);
-    const char* column = received.getBool(key) ? "gift_repeat" : "gift_win";
-    received.setBool(key, true);
-
+    bool isReceived = cDataBase::getTable(db_stage_gift)->getBool(receivedKey(stage));
+    const char* column = isReceived ? "gift_repeat" : "gift_win";
     const cSheetData* row = cDataCSV::getStageGifts(stage.getLevel() + 30 * stage.getLocation() - 29);
     return row ? drawGift(row->toString(column)) : "";
+}
+
+void cGameView::markWeaponGift() const {
+    cDataBase::getTable(db_stage_gift)->setBool(receivedKey(*getStage()), true);
 }
 
 void cGameView::addRewardDrop(Node* drop, Vec2 at) {

@@ -25,7 +25,7 @@ static cEnemyReward& tracker() {
 }
 
 static int boostedGold(int gold) {
-    return int(cPowerUp::times(cSingleton<cPowerUp>::GetInstance()->gold, float(gold)));
+    return int(cPowerUp::times(battle().getPowerUp().gold, float(gold)));
 }
 
 static cRewardDrop* drop(const std::string& reward, Vec2 at) {
@@ -78,12 +78,14 @@ static bool dropGift(const cHero& dead) {
     auto* waves = battle().getMapLoader().getEnemySpawn();
     int progress = isBoss ? 100 : waves ? waves->getPercentProcess() : 0;
     std::string* gift = nullptr;
-    if (progress >= 81 && tracker()._giftEndGame.empty())
+    bool isOfEnd = progress >= 81 && tracker()._giftEndGame.empty();
+    if (isOfEnd)
         *(gift = &tracker()._giftEndGame) = battle().getWeaponGiftEndGame();
     else if (progress >= 56 && tracker()._giftMidGame.empty())
         *(gift = &tracker()._giftMidGame) = battle().getGiftMidGame();
     if (!gift || !cUnitContent(*gift).getIsValid()) return false;
     auto* lying = drop(*gift, dead.position());
+    if (isOfEnd) lying->_callBackGranted = [] { battle().markWeaponGift(); };
     if (isBoss) lying->collect();
     return true;
 }

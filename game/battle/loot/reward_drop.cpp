@@ -69,6 +69,7 @@ bool cRewardDrop::collect() {
     if (_isCollected || !_reward.getIsValid()) return false;
     _isCollected = true;
     _reward.acquire();
+    if (auto granted = std::exchange(_callBackGranted, {})) granted();
     cGameUtils::vibrate(0.05f);
     _shadow->setVisible(false);
     _coins->setX(20);

@@ -1,6 +1,8 @@
 // A reward that lies on the battlefield where an enemy died. It is the player's when it is collected.
 #pragma once
 
+#include <functional>
+
 #include "engine/scene/node.h"
 #include "game/battle/loot/collect_touch.h"
 #include "game/rules/goods/unit_content.h"
@@ -14,6 +16,7 @@ public:
 
     cRewardDrop();
     bool collect() override;
+    std::function<void()> _callBackGranted;
 
     void onAdd() override;
 

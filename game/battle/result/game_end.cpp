@@ -13,11 +13,13 @@
 #include "game/battle/result/feature_unlock.h"
 #include "game/battle/result/game_stats.h"
 #include "game/battle/ui_game.h"
+#include "game/battle/units/hero.h"
 #include "game/battle/waves/map_loader.h"
 #include "game/core/data_base.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
+#include "game/rules/army/army_data.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/rules/shop/special_offer.h"
@@ -35,6 +37,12 @@ int cGameView::getEndState() const {
                              : _heroFactory->getNumArmiesAlive(1) == 0 && _mapLoader->isDoneSpawn();
     if (isWon) return WON;
     return hasFallen(getTeam(0)) ? LOST : NOT_OVER;
+}
+
+void cGameView::loseHero(const cHero& dead) {
+    payForKill(dead);
+    const cArmyData* army = dead.getArmyData();
+    if (army && army->isBossEndGame() && getStage()->getModeGame() == cStage::CAMPAIGN) endGame(WON, false);
 }
 
 void cGameView::endGame(int result, bool givenUp) {
@@ -58,14 +66,13 @@ void cGameView::endGame(int result, bool givenUp) {
     _gameStats->setEndGameState(result);
     _gameStats->setCurWave(_mapLoader->getCurRound());
     _boosts->stop();
-    _boosts->leave();
     if (result == LOST) countLoss();
     _gameStats->_settlement = settle(*this);
     if (isPVPMode()) leaveArena();
     static constexpr const char* kResults[] = {"won", "lost", "out of time"};
     logInfo("stage %d-%d is %s after %d s", getStage()->getLocation(), getStage()->getLevel() + 1,
             kResults[result], int(_timePlayed));
-    _layerGame->run(act::sequence({act::delay(1), act::call([this] { afterBattle(); })}));
+    _layerGame->run(act::sequence({act::delay(1), act::call([this] { showNews(); })}));
 }
 
 void cGameView::leaveTutorial() {
@@ -112,13 +119,14 @@ void cGameView::countLoss() const {
 // --- A second later
 
 // What the stage has opened is announced before the result.
-void cGameView::afterBattle() {
+void cGameView::showNews() {
     const auto& news = _gameStats->_settlement.news;
     if (news.empty()) return showDialogEndGame();
     cFeatureUnlock::announce(news, _nodeUI, _nodeUI->toNode(cUtils::getCenterPos()));
 }
 
 void cGameView::showDialogEndGame() {
+    _boosts->hide();
     _layoutAction->playActionNoLoop("hide", [this] { showResult(); });
 }
 

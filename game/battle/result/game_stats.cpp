@@ -6,13 +6,11 @@
 #include "game/battle/waves/endless_check.h"
 #include "game/core/data_base.h"
 #include "game/rules/army/data_balance.h"
-#include "game/rules/boosts/power_up.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/campaign/wave_gold_endless.h"
 #include "game/rules/player/user_notify.h"
-#include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/rules/shop/special_offer.h"
 #include "game/services/qmx_sdk.h"
@@ -60,7 +58,6 @@ void cGameStats::checkEndGame() {
         winGame();
     else
         loseGame();
-    cSingleton<cPowerUp>::GetInstance()->reset();
 }
 
 static void reportQuest(const cQuestProgress& quest, const char* result) {
@@ -78,10 +75,7 @@ void cGameStats::winGame() {
     if (isFrontier()) {
         int location = _stage->getLocation(), level = _stage->getLevel();
         qmxSDKv2::logEvent("play_stage", format("win;stage_%d_%d", level, location));
-        auto* player = cSingleton<cUserProfiler>::GetInstance();
-        int points = player->getGiftPoint();
-        cSingleton<cLocationMap>::GetInstance()->winStage(location);
-        _giftPoints = player->getGiftPoint() - points;
+        _giftPoints = cSingleton<cLocationMap>::GetInstance()->winStage(location);
         if (location == 1) markNewFeatures(level + 1);
     }
     cSingleton<cSpecialOffer>::GetInstance()->setLoseContinue(0);

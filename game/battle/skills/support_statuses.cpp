@@ -28,7 +28,7 @@ void cSkillGetAura::update(float) {
     // A boost of the player's shows the same icon, and keeps it.
     cEffectBuff* icons = hero()->getEffectBuff();
     if (!icons) return;
-    auto* boosts = cSingleton<cPowerUp>::GetInstance();
-    if (boosts->getAtkDamage() == 0) icons->setState(cEffectBuff::ATTACK, _damagePercent != 0, 1);
-    if (boosts->getAtkSpd() == 0) icons->setState(cEffectBuff::ATTACK_SPEED, _atkSpdPercent != 0, 1);
+    const cPowerUp& boosts = battle().getPowerUp();
+    if (boosts.getAtkDamage() == 0) icons->setState(cEffectBuff::ATTACK, _damagePercent != 0, 1);
+    if (boosts.getAtkSpd() == 0) icons->setState(cEffectBuff::ATTACK_SPEED, _atkSpdPercent != 0, 1);
 }

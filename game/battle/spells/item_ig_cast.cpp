@@ -15,7 +15,7 @@
 
 void cItemIG::usingItem(Vec2 point) const {
     if (_itemId == cCardGenerate::RANDOM_SPELL)
-        return usingSpellRandom(point, cCardGenerate::getTypeRandomSpell());
+        return usingSpellRandom(point, battle().getDeck().getTypeRandomSpell());
     int level = cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId);
     battle().dropSpell(_itemId, level, point, 0);
 }
@@ -36,7 +36,7 @@ static void addEnemy(const cHeroInfo& info, Vec2 point) {
 
 static void addFriend(Vec2 point) {
     cGameView& view = battle();
-    std::string army = cCardGenerate::drawArmyId();
+    std::string army = battle().getDeck().drawArmyId();
     if (army.empty()) return;
     cCardLevel card;
     card.setHeroCard(army, Random::between(2, 3));
@@ -49,7 +49,7 @@ static void addFriend(Vec2 point) {
 void cItemIG::usingSpellRandom(Vec2 point, int outcome) {
     constexpr int kScatter = 30, kStronger = 5;
     if (outcome == cCardGenerate::TO_SPELL) {
-        if (std::string spell = cCardGenerate::drawSpell(); !spell.empty())
+        if (std::string spell = battle().getDeck().drawSpell(); !spell.empty())
             return cItemIG(spell).usingItem(point);
         outcome = cCardGenerate::TO_ARMY;
     }

@@ -140,7 +140,7 @@ public:
     // --- Death (hero_death.cpp)
     virtual void playDie();
     void setDie();   // at the end of its death: its successors rise, and it leaves
-    void destroy();  // leaves the battle at once, and pays for it
+    void destroy();  // leaves the battle at once; see cGameView::loseHero
     cHero* setReborn();
     void descreaseArmy();
     bool canRevive() const;  // a golem, as often as its skill says

@@ -6,12 +6,10 @@
 #include "game/battle/cards/army_limit.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
-#include "game/battle/loot/kill_reward.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/spells/spirit_heal.h"
 #include "game/battle/tutorial_task.h"
 #include "game/rules/army/army_data.h"
-#include "game/rules/campaign/stage.h"
 #include "game/ui/figures/character_obj.h"
 
 void cHero::playDie() {
@@ -84,12 +82,9 @@ void cHero::destroy() {
     _isAvailable = false;
     _isDestroy = true;
     for (size_t i = 0; i < _skills.size(); ++i) _skills[i]->endSkill();
-    payForKill(*this);
     freeMarkerPoint();  // the arena's opponent shares them
     if (cCharacterObj* rig = getAnim()) rig->stop(0);
-    auto* view = cGameView::_gameViewInstance;
-    if (_army && _army->isBossEndGame() && view->getStage()->getModeGame() == cStage::CAMPAIGN)
-        view->endGame(cGameView::WON, false);
+    battle().loseHero(*this);
     if (_stateMachine) _stateMachine->removePriorityState(true);
 }
 

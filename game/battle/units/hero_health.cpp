@@ -30,8 +30,7 @@ void cHero::setHealth(float health) {
 }
 
 void cHero::setMaxHealth(int maxHealth, int magicHealth) {
-    if (getTeam() == 0)
-        maxHealth = int(cPowerUp::times(cSingleton<cPowerUp>::GetInstance()->getHP(), float(maxHealth)));
+    if (getTeam() == 0) maxHealth = int(cPowerUp::times(battle().getPowerUp().getHP(), float(maxHealth)));
     if (auto* golem = getSkill("skill_golem_revive"))
         maxHealth += int(golem->getValue("hp_percent") * float(maxHealth) / 100);
     _maxHealth = std::max(maxHealth, 1);
@@ -46,6 +45,7 @@ void cHero::refeshMaxHealth() {
     const UnitProgress own = progress();
     int health = _army->getHealth(getStar(), own.getLevelAttr("health"), own.getCurEvovle(),
                                   own.getDataSetEnemy(), own.getDataSetGem());
+    if (_army->isEnemyScaled()) health = int(battle()._enemyHealthScale * float(health));
     setMaxHealth(health, _army->getHealthMagic(getStar(), own.getLevelWithEvolve("hp_magic")));
 }
 

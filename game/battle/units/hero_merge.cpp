@@ -30,8 +30,9 @@ void cHero::levelUp() {
 
 cHero* cHero::transformHero(const std::string& armyId) {
     int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(getStar() + 1);
-    bool isTraining = cCardGenerate::_isEnableExpUp && !isSubState(SUB_ON_SLOT);
-    if (isTraining) armies().addExp(armyId, exp);
+    const cCardGenerate& deck = battle().getDeck();
+    bool isTraining = deck._isEnableExpUp && !isSubState(SUB_ON_SLOT);
+    if (isTraining) deck.addExp(armyId, exp);
 
     cHero* unit = this;
     if (armyId == getHeroID())

@@ -40,11 +40,14 @@ void cHero::loadNumbers() {
     auto level = [&own](const char* attribute) { return own.getLevelAttr(attribute); };
     auto grown = [&own](const char* attribute) { return own.getLevelWithEvolve(attribute); };
 
-    setMaxHealth(army.getHealth(star, level("health"), evolve, gear, gems),
-                 army.getHealthMagic(star, grown("hp_magic")));
+    auto ofBattle = [&](int damage) {
+        bool isScaled = star == 1 && army.isEnemyScaled();
+        return isScaled ? int(battle()._enemyDamageScale * float(damage)) : damage;
+    };
+    refeshMaxHealth();
     _stats = {
-        .damageRange = army.getDamageRange(star, level("damage_range"), evolve, gear, gems),
-        .damageMelee = army.getDamageMelee(star, level("damage_melee"), evolve, gear, gems),
+        .damageRange = ofBattle(army.getDamageRange(star, level("damage_range"), evolve, gear, gems)),
+        .damageMelee = ofBattle(army.getDamageMelee(star, level("damage_melee"), evolve, gear, gems)),
         .rangeAttack = float(army.getRangeAttack(star, grown("range_attack"), gems)),
         .rangeMelee = float(army.getRangeAttackMelee(star, level("range_attack"))),
         .rangeVision = isOrc() ? float(army.getRangeVision()) : 9999,
@@ -107,7 +110,7 @@ void cHero::setArmorBase(int armor, int armorMagic) {
 // --- At this moment
 
 static const cPowerUp& powerUp() {
-    return *cSingleton<cPowerUp>::GetInstance();
+    return battle().getPowerUp();
 }
 
 static int raised(int value, float percent) {

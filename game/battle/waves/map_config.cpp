@@ -25,11 +25,11 @@ void cMapConfig::load(const ulo::Json& config) {
 }
 
 void cMapConfig::apply() const {
-    cCardGenerate::_limitLevelMerge = _levelMerge < 0 ? 5 : _levelMerge;
-    cCardGenerate::_isEnableExpUp = _expArmy;
-    cCardGenerate::_isEnableMergeDifference = _mergeDifference;
-
     auto& view = battle();
+    cCardGenerate& deck = view.getDeck();
+    if (_levelMerge >= 0) deck._limitLevelMerge = _levelMerge;
+    deck._isEnableExpUp = _expArmy;
+    deck._isEnableMergeDifference = _mergeDifference;
     if (auto* mana = view.getManaBar()) {
         if (_manaSize >= 0) mana->setMaxMana(_manaSize);
         if (_manaRegen > -1) mana->setManaRegen(_manaRegen);

@@ -54,6 +54,7 @@ public:
     int getRangeBlind() const { return _rangeBlind; }            // doesn't react to who is nearer; 0 for none
     float getAttkSpeedLimit() const { return _attkSpeedLimit; }  // shortest time between attacks
     bool isBossEndGame() const { return _isBossEndGame; }
+    bool isEnemyScaled() const { return _isEnemyScaled; }  // battles may make it stronger
     std::string getDefaultStateToDo() const;
 
     std::string getRandomVariant() const;

@@ -7,7 +7,6 @@
 #include "game/core/data_json.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
-#include "game/rules/campaign/running_battle.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
@@ -204,7 +203,7 @@ void cArmyListData::checkNewArmy() {
 // --- Experience of the running battle
 
 void cArmyListData::addExp(const std::string& id, int amount) {
-    if (RunningBattle::earnsExp) _mapExpPending[id] += amount;
+    _mapExpPending[id] += amount;
 }
 
 void cArmyListData::checkExp() {

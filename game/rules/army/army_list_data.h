@@ -38,8 +38,8 @@ public:
     void checkNewArmy();  // marks what has become due at the current stage
 
     // --- Experience of the running battle
-    void addExp(const std::string& id, int amount);  // while cCardGenerate::_isEnableExpUp is on
-    void checkExp();                                 // gives it to the armies
+    void addExp(const std::string& id, int amount);
+    void checkExp();  // gives it to the armies
 
     static bool sortLevelUnlock(const std::string& idA, const std::string& idB);
     void sortListArmy();

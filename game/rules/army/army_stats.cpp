@@ -9,7 +9,6 @@
 #include "game/core/utils.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/army/army_words.h"
-#include "game/rules/campaign/running_battle.h"
 #include "game/rules/gear/equipment.h"
 #include "game/ui/range_aoe.h"
 
@@ -71,7 +70,6 @@ int cArmyData::getHealth(int level, int attributeLevel, int evolve, const cDataS
                          const cDataSet* gems) const {
     int health = int(raised(atLevel(_health, level), getAttributeLevel("health", attributeLevel, evolve)));
     health = int(getEquipAttr("health", level - 1, equipment) + float(health));
-    if (_isEnemyScaled) health = int(RunningBattle::enemyHealth * float(health));
     return int(raised(float(health), getGemType("health_per", "percent", gems)));
 }
 
@@ -93,8 +91,6 @@ int cArmyData::getDamageMelee(int level, int attributeLevel, int evolve, const c
 int cArmyData::equippedDamage(int damage, int level, const cDataSet* equipment, const cDataSet* gems) const {
     if (damage < 1) return damage;
     damage = int(getEquipAttr("damage", level - 1, equipment) + float(damage));
-    if (level == 1 && _isEnemyScaled) damage = int(RunningBattle::enemyDamage * float(damage));
-    if (damage < 1) return damage;
     return damage + int(getGemType("damage", "percent", gems) * float(damage) / 100);
 }
 

@@ -1,9 +1,7 @@
-// What the player's boosts multiply in the running battle. A factor counts only above 1.
+// What the player's boosts multiply in a battle. A factor counts only above 1.
 #pragma once
 
-#include "game/core/singleton.h"
-
-struct cPowerUp : DroppedAtReload {
+struct cPowerUp {
     float getAtkDamage() const { return atkDamage; }
     float getAtkDamageAll() const { return atkDamageAll; }
     float getHP() const { return health; }

@@ -18,12 +18,13 @@ void cLocationMap::setCurStage(int location, int stage) {
     progress().setInt(format("Stage_%d", location), stage);
 }
 
-void cLocationMap::winStage(int location) {
+int cLocationMap::winStage(int location) {
     constexpr int kPoints = 1;
     _winSource = STAGE_WON;
     _winPoints += kPoints;
     cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(kPoints);
     progress().updateIncreaseInt(format("Stage_%d", location), 1);
+    return kPoints;
 }
 
 int cLocationMap::getBestEndless(int location) const {

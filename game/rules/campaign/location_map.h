@@ -9,7 +9,7 @@ class cLocationMap : public DroppedAtReload {
 public:
     int getCurStage(int location) const;  // stages won, which is also the next one to play
     void setCurStage(int location, int stage);
-    void winStage(int location);  // on to the next one, which brings a gift point
+    int winStage(int location);  // on to the next one; the gift points that it brings
     int getBestEndless(int location) const;
     void setBestEndless(int location, int round);
 
@@ -20,7 +20,7 @@ public:
     std::string getGifts(int location) const;  // the next one, as tables write it
     void claimGift(int location);              // it has been granted; the next one is drawn
 
-    // Gift points of the last battle, until the lobby has shown them.
+    // Gift points of battles, until the lobby has shown them.
     enum Source { NOTHING = -1, STAGE_WON, NEW_ROUNDS };
     int _winSource = NOTHING, _winPoints = 0;
 };

@@ -17,7 +17,6 @@
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
 #include "game/rules/arena/pvp_user.h"
-#include "game/rules/boosts/power_up.h"
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/arena/dialog_search_pvp.h"
@@ -107,9 +106,9 @@ TEST_F(Arena, GrowsFiercerUntilTimeIsUp) {
     };
     float mana = manaInASecond();
     runTo(119.5f);
-    EXPECT_EQ(cSingleton<cPowerUp>::GetInstance()->getAtkDamageAll(), 0);
+    EXPECT_EQ(view().getPowerUp().getAtkDamageAll(), 0);
     runTo(120.5f);
-    EXPECT_EQ(cSingleton<cPowerUp>::GetInstance()->getAtkDamageAll(), 2);
+    EXPECT_EQ(view().getPowerUp().getAtkDamageAll(), 2);
     runTo(180.5f);
     EXPECT_FLOAT_EQ(manaInASecond(), 2 * mana);
     runTo(300.5f);

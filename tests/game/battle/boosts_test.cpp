@@ -8,7 +8,6 @@
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/boosts/boost_system.h"
 #include "game/rules/boosts/item_boost.h"
-#include "game/rules/boosts/power_up.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/skip_ads.h"
 #include "tests/game/battle/battle_run.h"
@@ -34,7 +33,7 @@ protected:
             ->find<Text>("lblTime")
             ->text();
     }
-    static cPowerUp& power() { return *cSingleton<cPowerUp>::GetInstance(); }
+    static cPowerUp& power() { return view().getPowerUp(); }
     static int speed() { return int(view().getGameSpeed()); }
     static cDialogBuySpeed* offer() { return cDialog::find<cDialogBuySpeed>(); }
     bool waitForOffer(double seconds) {
@@ -72,23 +71,28 @@ TEST_F(Boosts, WorkWhereThePlayerFightsTheUndead) {
     EXPECT_FLOAT_EQ(power().getHP(), 1.3f);
     EXPECT_FLOAT_EQ(power().getAtkDamage(), 1.4f);
     EXPECT_EQ(badges(), 2u);
+    begin(0, cStage::SPECIAL_MAP);
+    EXPECT_FLOAT_EQ(power().getHP(), 1.3f) << "challenges, too";
     begin(0, cStage::ARENA);
     EXPECT_EQ(power().getHP(), 0);
     EXPECT_EQ(badges(), 0u);
     view().endGame(cGameView::LOST, true);
     wait(3);
     EXPECT_EQ(state("boost_hp"), "1000 s at 2") << "the arena takes no time off";
-    begin(1, cStage::SPECIAL_MAP);  // a challenge
-    wait(5);
-    view().endGame(cGameView::LOST, true);
-    EXPECT_EQ(state("boost_hp"), "1000 s at 2") << "nor does a challenge";
 }
 
+// Their time runs only while waves do, also in the save.
 TEST_F(Boosts, EndInTheMiddleOfABattle) {
     give("boost_hp", 30);
     give("boost_atk", 500);
     begin(0);
+    wait(10);
+    EXPECT_EQ(state("boost_hp"), "30 s at 1") << "before the first card";
     stopWaves();
+    cDialogExit::pauseBattle();
+    wait(10);
+    cDialog::find<cDialogExit>()->close();
+    EXPECT_EQ(state("boost_hp"), "30 s at 1") << "in the menu";
     wait(31);
     EXPECT_EQ(state("boost_hp"), "0 s at 0");
     EXPECT_NEAR(cBoostSystem::getBoostTimeLeft("boost_atk"), 470, 2);
@@ -114,7 +118,7 @@ TEST_F(Boosts, DoubleTheSpeedAsLongAsTheirTimeIsUsed) {
     touch();
     EXPECT_EQ(speed(), 1);
     wait(5);
-    EXPECT_NEAR(view().getGameSpeedUI()->getTimeLeftBoost(), 15, 0.1) << "only the fast seconds";
+    EXPECT_NEAR(cBoostSystem::getBoostTimeLeft("boost_game_spd"), 15, 1) << "only the fast seconds";
     touch();
     EXPECT_TRUE(waitForOffer(16));
     EXPECT_EQ(speed(), 1);

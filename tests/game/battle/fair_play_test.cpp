@@ -236,7 +236,7 @@ protected:
             case 4:
                 return unit->getPoisonEffect(drawUnit(1 - team), 20, 3);
             default:
-                cCardGenerate::checkMerge(*unit, *other);
+                view().getDeck().checkMerge(*unit, *other);
         }
     }
 

@@ -148,9 +148,9 @@ TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
 
 TEST_F(Hand, UnlikeClassesMakeAHybrid) {
     cSingleton<cDataBalance>::GetInstance()->armyList()->unlockArmy("Axe", true);
-    EXPECT_EQ(cCardGenerate::getMergeValue("Swordsman", "Swordsman"), "Swordsman");
-    EXPECT_EQ(cCardGenerate::getMergeValue("Swordsman", "Nobody"), "");
-    std::string hybrid = cCardGenerate::getMergeValue("Swordsman", "Archer");
+    EXPECT_EQ(view().getDeck().getMergeValue("Swordsman", "Swordsman"), "Swordsman");
+    EXPECT_EQ(view().getDeck().getMergeValue("Swordsman", "Nobody"), "");
+    std::string hybrid = view().getDeck().getMergeValue("Swordsman", "Archer");
 
     cHero* unit = place("Swordsman", 0, {300, 150});
     auto* enemy =
@@ -183,7 +183,7 @@ TEST_F(Hand, CastsSpellsInQuickSuccession) {
 
 TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
     cSingleton<cUserItem>::GetInstance()->addItemUsing("item_frozen");
-    cCardGenerate::loadArmyBasic();
+    view().getDeck().loadArmyBasic();
     for (int i = 0; i < 20; ++i) {
         putSpell(0, cCardGenerate::RANDOM_SPELL);
         dragToField(0, {400, 150});
@@ -200,11 +200,11 @@ TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
 TEST_F(Hand, WaitsForTheNextSpellOnceTheLastHasStruck) {
     begin(20);  // its cards are drawn
     cSingleton<cUserItem>::GetInstance()->addItemUsing("item_frozen");
-    cCardGenerate::loadArmyBasic();
+    view().getDeck().loadArmyBasic();
     auto cardsToSpell = [] {
         int count = 0;
         for (std::string id; id != "item_frozen"; count += id != cCardGenerate::RANDOM_SPELL)
-            id = cCardGenerate::generateCard().id;
+            id = view().getDeck().generateCard().id;
         return count;
     };
     EXPECT_EQ(cardsToSpell(), 5);

@@ -63,13 +63,13 @@ TEST_F(Hits, DontReachWhoIsAwayOrSheltered) {
 TEST_F(Hits, GrowWithBoostsOfTheirSideAndWithStatuses) {
     int damage = cat->getDamage(), bites = zombie->getDamage();
     float pause = cat->getAttackSpeed();
-    auto* boosts = cSingleton<cPowerUp>::GetInstance();
-    boosts->atkDamage = 1.5f;
+    cPowerUp& boosts = view().getPowerUp();
+    boosts.atkDamage = 1.5f;
     EXPECT_EQ(cat->getDamage(), int(1.5f * float(damage)));
     EXPECT_EQ(zombie->getDamage(), bites);
-    boosts->atkDamageAll = 2;
+    boosts.atkDamageAll = 2;
     EXPECT_EQ(zombie->getDamage(), 2 * bites);
-    boosts->reset();
+    boosts.reset();
 
     give(cat, STATUS_BUFF_DAMAGE, 7);
     EXPECT_EQ(cat->getDamage(), damage + 7);

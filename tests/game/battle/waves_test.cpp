@@ -109,8 +109,8 @@ TEST_F(Waves, BringTheRulesOfTheirOwnMap) {
     config.LoadData(R"({"level_merge": 3, "merge_difference": false})");
     cMapConfig().load(config);
     begin(1);
-    EXPECT_EQ(cCardGenerate::_limitLevelMerge, 5);
-    EXPECT_TRUE(cCardGenerate::_isEnableMergeDifference);
+    EXPECT_EQ(view().getDeck()._limitLevelMerge, 5);
+    EXPECT_TRUE(view().getDeck()._isEnableMergeDifference);
 }
 
 TEST_F(Waves, HaveAMapForEveryStage) {
@@ -169,4 +169,16 @@ TEST_F(Waves, AreNeededToPlayAStage) {
     stage->load(99, 0, cStage::CAMPAIGN, 0);
     cSceneSystem::toBattle(stage);
     EXPECT_EQ(wait(10), "sLoadingToGame sGamePlay sLoadingToGame sLobby") << "else it would be won at once";
+}
+
+TEST_F(Waves, AreHarderOnLaterStages) {
+    auto numbers = [](const char* army) {
+        cHero* enemy = place(army, 1, {600, 150});
+        return std::pair{enemy->getMaxHealth(), enemy->getDamage()};
+    };
+    auto zombie = numbers("Zombie"), vampire = numbers("Vampire");
+    view()._enemyHealthScale = 1.5f;
+    view()._enemyDamageScale = 2;
+    EXPECT_EQ(numbers("Zombie"), std::pair(int(1.5f * float(zombie.first)), 2 * zombie.second));
+    EXPECT_EQ(numbers("Vampire"), vampire) << "nobody makes bosses stronger";
 }

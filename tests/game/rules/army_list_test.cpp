@@ -1,4 +1,3 @@
-#include "game/battle/cards/card_generate.h"
 #include "game/rules/army/hero_info.h"
 #include "game/rules/player/user_level.h"
 #include "tests/game/rules/data_model.h"
@@ -66,14 +65,9 @@ TEST_F(ArmyList, CollectsTheExperienceOfABattle) {
     army("Cat", R"("unlocked": "location:-:0")");
     start();
     list().checkUnlockArmy(false);
-    cCardGenerate::_isEnableExpUp = false;
-    list().addExp("Cat", 5);
-    EXPECT_TRUE(list()._mapExpPending.empty());
-    cCardGenerate::_isEnableExpUp = true;
     list().addExp("Cat", 5);
     list().addExp("Cat", 7);
     list().addExp("Nobody", 1);
-    cCardGenerate::_isEnableExpUp = false;
     list().checkExp();
     EXPECT_EQ(get("Cat").getCurExp(), 12);
     EXPECT_TRUE(list()._mapExpPending.empty());

@@ -1,4 +1,3 @@
-#include "game/battle/game_view.h"
 #include "game/ui/range_aoe.h"
 #include "tests/game/rules/data_model.h"
 
@@ -59,25 +58,6 @@ TEST_F(ArmyStats, GrowWithAttributesEvolutionGearSetsAndGems) {
     rival.setInt("Cat_equip_0", 1, false);
     rival.updateString("gemV2_Cat_0", "life", false);
     EXPECT_EQ(cat.getHealth(1, 0, 0, &rival, &rival), 1155) << "another player's gear";
-}
-
-TEST_F(ArmyStats, OfEnemiesFollowTheBattle) {
-    enemy("Zombie", R"("damage_melee": [100, 100, 0, 0, 0])");
-    enemy("Vampire", R"("damage_melee": [100, 100, 0, 0, 0], "is_boss": true)");
-    army("Cat");
-    start();
-    cGameView* battle = make<cGameView>();
-    battle->_enemyHealthScale = 1.5f;
-    battle->_enemyDamageScale = 1.2f;
-    cGameView::_gameViewInstance = battle;
-    EXPECT_EQ(get("Zombie").getHealth(2), 3000);
-    EXPECT_EQ(get("Zombie").getDamageMelee(1), 120);
-    EXPECT_EQ(get("Zombie").getDamageMelee(2), 100) << "only at the first star";
-    EXPECT_EQ(get("Vampire").getHealth(1), 1000);
-    EXPECT_EQ(get("Vampire").getDamageMelee(1), 100);
-    EXPECT_EQ(get("Cat").getHealth(1), 1000);
-    ReleasePool::drain();  // it is over
-    EXPECT_EQ(get("Zombie").getHealth(2), 2000);
 }
 
 TEST_F(ArmyStats, HaveLimits) {
