@@ -102,9 +102,10 @@ public:
     ShownGame() {
         // Far in the game, and nothing new lies over the lobby.
         Settings::get().setText("db_stage_level", "Stage_1:26;");
-        Settings::get().setText("db_misc",
-                                "ShowTutPlayCampaign:1;ShowTutGetGift:1;ShowTutGetQuest:1;ShowTutUpgradeSkill:1;"
-                                "ShowTutGetChest:1;");
+        Settings::get().setText(
+            "db_misc",
+            "ShowTutPlayCampaign:1;ShowTutGetGift:1;ShowTutGetQuest:1;ShowTutUpgradeSkill:1;"
+            "ShowTutGetChest:1;");
         cDialogDailyBonus::_isAutoShow = false;
         for (bool* isShown : {&cDialogBattlePass::_isShowed, &cDialogChestFree::_isShowedChestFree,
                               &cDialogChestFree::_isShowedChestArmy, &cDialogSpecial::_isShowed})

@@ -15,7 +15,7 @@ public:
     // `opacity` has one byte a pixel, row after row. No side may be longer than kLongest.
     Place add(int width, int height, const std::vector<uint8_t>& opacity);
     bool isHalfFull() const;  // what comes may soon have to go on another texture
-    void clear();  // the textures stay with whoever still has them
+    void clear();             // the textures stay with whoever still has them
 
     static constexpr int kPageSize = 1024, kLongest = kPageSize - 2;
 

@@ -1,5 +1,5 @@
-// A panel that explains something, until the next tap anywhere. Its layout has the ranges "show" and "hide" and
-// a ground "bg" over the whole screen.
+// A panel that explains something, until the next tap anywhere. Its layout has the ranges "show" and "hide"
+// and a ground "bg" over the whole screen.
 #pragma once
 
 #include <string>

@@ -89,7 +89,8 @@ void cTipMerge::merge() {
     _places[0]->setVisible(false);
     if (_link) _link->setVisible(false);
     Node* place = _places[1];
-    place->run(act::sequence({act::delay(0.25f * _pace), act::ease(Ease::QuintOut, act::moveTo(0.5f, middle))}));
+    place->run(
+        act::sequence({act::delay(0.25f * _pace), act::ease(Ease::QuintOut, act::moveTo(0.5f, middle))}));
     place->removeAllChildren();
     Node* army = _result->getAnim(_level + 1);
     army->setName("ArmyNode");

@@ -72,7 +72,7 @@ public:
     Rect getRectCollideFoot() const;  // a strip on the ground
 
     // --- Place
-    void setPosHero(Vec2 position);                    // those further down stand in front
+    void setPosHero(Vec2 position);  // those further down stand in front
 
     float getDistance(const FieldBody* other) const;
     float getDistance(Vec2 point) const;

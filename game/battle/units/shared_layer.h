@@ -1,5 +1,5 @@
-// What all units of a field have, drawn together: the shadows below all bodies, the bars and grades above them.
-// Nobody covers his neighbour's health, and the graphics chip gets them in few calls.
+// What all units of a field have, drawn together: the shadows below all bodies, the bars and grades above
+// them. Nobody covers his neighbour's health, and the graphics chip gets them in few calls.
 #pragma once
 
 #include <vector>
@@ -20,5 +20,6 @@ private:
     class Place;
     static inline Weak<SharedLayer> s_latest[2];
     Kind _kind;
-    std::vector<Weak<Place>> _places;  // of all shadows; of the bars that this frame has met, the hindmost first
+    std::vector<Weak<Place>>
+        _places;  // of all shadows; of the bars that this frame has met, the hindmost first
 };

@@ -28,7 +28,7 @@ private:
 
     void selectGem(const std::string& gemId, int slot);  // slot -1: it lies in the bag
     void markChosen();
-    void setStateSelectGem(bool isChoosing);             // the next tap on a slot puts the gem there
+    void setStateSelectGem(bool isChoosing);  // the next tap on a slot puts the gem there
     void pressSlot(int slot);
     void pressSelect();
     void buySlot();

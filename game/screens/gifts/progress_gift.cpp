@@ -110,6 +110,6 @@ void cProgressGift::runEffect(int added, float delay) {
         cGameUtils::runActionScale(_lblExp, 0.8f, false, 0.6f);
         cSound::playSFX("sounds/achievement.mp3");
     });
-    _icon->run(
-        act::sequence({act::delay(delay), arrive, act::delay(0.5f), act::call([this] { updateProgress(); })}));
+    _icon->run(act::sequence(
+        {act::delay(delay), arrive, act::delay(0.5f), act::call([this] { updateProgress(); })}));
 }

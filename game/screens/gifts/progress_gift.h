@@ -8,12 +8,12 @@
 
 class cProgressGift : public Component {
 public:
-    void claimGift();       // when there are points enough
-    void updateProgress();  // as many as there are now
+    void claimGift();                        // when there are points enough
+    void updateProgress();                   // as many as there are now
     void runEffect(int added, float delay);  // points that have just come count only after it
-    bool isFilling() const;       // points are on their way
-    Vec2 getPosIconGift() const;  // in the world: where points fly to
-    void setDisableTouch();       // it only tells how many there are
+    bool isFilling() const;                  // points are on their way
+    Vec2 getPosIconGift() const;             // in the world: where points fly to
+    void setDisableTouch();                  // it only tells how many there are
 
     Vec2 _flyFrom;  // in the world; where the point of a reward that is being shown will start, or zero
 

@@ -55,7 +55,5 @@ void cDialogArmyLevel::showLevel() {
     setPartText(getUI(), "root/level/pbExp/lblExp",
                 isMax ? cText::getText(text_ui, "max") : format("%d/%d", exp, required));
     if (auto* bar = getUI()->find<LoadingBar>("root/level/pbExp"))
-        bar->setPercent(isMax          ? 100
-                        : required > 0 ? float(int64_t(exp) * 100 / required)
-                                       : 0);
+        bar->setPercent(isMax ? 100 : required > 0 ? float(int64_t(exp) * 100 / required) : 0);
 }

@@ -9,8 +9,9 @@ class GiftTracks : public Player {
 protected:
     GiftTracks() {
         table("user_level", R"({"rewards": [{}, {}, {}]})");
-        sheet("rank_gifts/level_reward",
-              "id,gifts,bp_gifts\n0,money:gold:1,money:gold:2\n1,broken,\n2,money:gold:3,\n3,money:gold:4,\n");
+        sheet(
+            "rank_gifts/level_reward",
+            "id,gifts,bp_gifts\n0,money:gold:1,money:gold:2\n1,broken,\n2,money:gold:3,\n3,money:gold:4,\n");
         sheet("rank_gifts/rank_reward",
               "id,gifts,point_require\n0,money:gold:1,0\n1,money:gold:1,100\n2,money:gold:1,300\n");
         sheet("rank_gifts/wining_reward",

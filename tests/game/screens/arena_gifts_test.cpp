@@ -1,4 +1,5 @@
-// The tracks of gifts in the lobby, and what leads there: levels, ranks, wins, the season and the battle pass.
+// The tracks of gifts in the lobby, and what leads there: levels, ranks, wins, the season and the battle
+// pass.
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"

@@ -63,7 +63,8 @@ TEST_F(CastlePage, UpgradesForMaterialsAndCountsTheHealthUp) {
 }
 
 TEST_F(CastlePage, AsksForNothingAtTheLastLevel) {
-    cDataBase::getTable(db_castle)->setInt("LevelCastle", cDataJson::getJson(json_castle).at("materials_need").size());
+    cDataBase::getTable(db_castle)->setInt("LevelCastle",
+                                           cDataJson::getJson(json_castle).at("materials_need").size());
     Node* page = open();
     EXPECT_FALSE(page->find("dialog/btn_upgrade")->isVisible());
     EXPECT_EQ(text(page, "dialog/material_3/lblEvovleMaterial"), "#00FF00#Max");
