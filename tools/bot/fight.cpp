@@ -17,7 +17,6 @@
 #include "game/battle/spells/gp_item_list.h"
 #include "game/battle/units/hero.h"
 #include "game/rules/army/data_balance.h"
-#include "game/rules/campaign/running_battle.h"
 #include "game/screens/lobby/lobby.h"
 #include "host/find_node.h"
 #include "host/run.h"
@@ -191,7 +190,7 @@ static void returnToLobby() {
 Outcome fight(const BotOptions& options) {
     constexpr float kTooLong = 1800;
     while (!cGameView::_gameViewInstance || !battle().isPlaying()) play(0.5);
-    if (options.level) RunningBattle::earnsExp = false;  // whoever is measured stays as they are
+    if (options.level) battle().getDeck()._isEnableExpUp = false;  // whoever is measured stays as they are
     while (!battle().isEndGame() && battle()._timePlayed < kTooLong) {
         battle().isPause() ? tap("btnNext") : takeTurn(options);  // endless battles ask now and then
         play((options.isBeginner ? 3 : 1) * (0.6 + 0.1 * (std::rand() % 9)));
