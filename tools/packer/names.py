@@ -35,6 +35,7 @@ def check(tables, files):
                 check_file(Place(path, line), name, files)
 
     content = {path.relative_to(tables).as_posix(): read(path) for path in sorted(tables.rglob("*.*"))}
+    check_skills(tables, content)
     named = names(content, files)
     named["wave"] = {words[0] for path in (tables.parent / "campaign").glob("[!l]*") for _, words in campaign.lines(path, 2)}
     server = (ROOT / "host/sample_backend.cpp").read_text()
@@ -56,6 +57,18 @@ def check(tables, files):
 def check_file(place, name, files):
     if FILE.fullmatch(name) and name not in files:
         report(place, f'there is no file "{name}"')
+
+
+def check_skills(tables, content):
+    """Each skill of the player's cats needs cards, from a chest, the shop, the wheel or anything else."""
+    cards = set(re.findall(r"\bmaterial_skill[:,](\w+)", "".join((tables / name).read_text() for name in content)))
+    for name, army in content.items():
+        if not name.startswith("jsons/armies/"):
+            continue
+        skills = next((value for key, value in army.items() if key.endswith(":talents")), {})
+        for line, _, skill in (key.partition(":") for key in skills):
+            if skill not in cards:
+                report(Place(tables / name, int(line)), f'nothing brings cards for "{skill}"')
 
 
 def read(path):

@@ -33,9 +33,24 @@ cUnitContent cChestUnit::getUnitContent() {
     return *this;
 }
 
+// Cards are for cats that the player has, as long as they have something to learn.
+static bool isOfUse(const cUnitContent& reward) {
+    if (reward.getType() != content_material_skill) return true;
+    auto& balance = *cSingleton<cDataBalance>::GetInstance();
+    return balance.armyList()->isArmyUnlocked(reward.getId()) &&
+           !balance.talentList()->getTalent(reward.getId()).isMaxLevel();
+}
+
+std::vector<cChestUnit*> cChestRarity::getOfUse() {
+    std::vector<cChestUnit*> units;
+    for (cChestUnit& unit : _list)
+        if (isOfUse(unit)) units.push_back(&unit);
+    return units;
+}
+
 cUnitContent cChestRarity::getRandom() {
-    if (_list.empty()) return {};
-    return _list[size_t(drawBelow(int(_list.size())))].getUnitContent();
+    auto units = getOfUse();
+    return units.empty() ? cUnitContent() : units[size_t(drawBelow(int(units.size())))]->getUnitContent();
 }
 
 cChestSystem::cChestSystem() {
@@ -108,8 +123,8 @@ std::vector<cChestChance> cChestSystem::getListUnitChestValid(const ulo::Json& c
     std::vector<cChestChance> list;
     auto shares = sharesOf(chest);
     for (size_t rarity = 0; rarity < shares.size(); ++rarity) {
-        auto& units = getChestRarity(int(rarity))._list;
-        for (const cChestUnit& unit : units) list.push_back({unit, shares[rarity] / float(units.size())});
+        auto units = getChestRarity(int(rarity)).getOfUse();
+        for (const cChestUnit* unit : units) list.push_back({*unit, shares[rarity] / float(units.size())});
     }
     return list;
 }

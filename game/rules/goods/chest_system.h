@@ -23,7 +23,8 @@ private:
 };
 
 struct cChestRarity {
-    cUnitContent getRandom();  // invalid when there is none
+    cUnitContent getRandom();             // invalid when there is none
+    std::vector<cChestUnit*> getOfUse();  // to this player
 
     std::vector<cChestUnit> _list;
 };

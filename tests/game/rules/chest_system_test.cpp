@@ -36,6 +36,23 @@ TEST(Chests, BringFixedThingsGrownMoneyAndDrawnOnes) {
     forget();
 }
 
+class ChestsForCats : public DataModel {};
+
+TEST_F(ChestsForCats, BringCardsOfWhatTheyCanStillLearn) {
+    constexpr const char* kSkill = R"("talents": {"skill_%s": {"max_level": 2}})";
+    for (const char* cat : {"mine", "learned", "missing"}) army(cat, format(kSkill, cat));
+    files.addScrambled(
+        "data/chest/rarity.csv",
+        "id,rarity,type,content,min,max\n0,common,material_skill,skill_mine,2,2\n"
+        "1,common,material_skill,skill_learned,2,2\n2,common,material_skill,skill_missing,2,2\n");
+    start();
+    for (const char* cat : {"mine", "learned"}) list().unlockArmy(cat, true);
+    saved(db_talents).setInt("skill_learned", 2);
+    for (int i = 0; i < 9; ++i)
+        EXPECT_EQ(cSingleton<cChestSystem>::GetInstance()->getGiftChest(0).getRewardInfo(),
+                  "material_skill:skill_mine:2");
+}
+
 class RecruitChests : public DataModel {};
 
 TEST_F(RecruitChests, BringOneNewCatAndWhatTheOthersNeed) {

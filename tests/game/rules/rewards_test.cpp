@@ -83,7 +83,7 @@ TEST_F(Rewards, AreOwnedBeforeTheyAreShown) {
     EXPECT_EQ(player().getCurGold() - gold + player().getCurDiamond() - diamonds, 3);
     EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
     wait(1);
-    for (int taps = 0; taps < 20 && !cDialog::_dialogList.empty(); ++taps) {
+    for (int taps = 0; taps < 30 && !cDialog::_dialogList.empty(); ++taps) {
         Node* page = cDialog::_dialogList.back()->getUI();
         click(page, page->child("touch") ? "touch" : "bg");  // the summary has no cards to turn
         wait(1);

@@ -6,6 +6,7 @@
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/gifts/wheel_data.h"
 #include "game/rules/goods/check_valid_gift.h"
 #include "game/rules/goods/chest.h"
@@ -75,6 +76,7 @@ TEST_F(SampleEconomy, NamesOnlyGoodsThatThereAre) {
 }
 
 TEST_F(SampleEconomy, BringsEveryRewardOutOfSomeChest) {
+    for (auto& [id, army] : cSingleton<cDataBalance>::GetInstance()->armyList()->_mapArmy) army->unlockArmy();
     std::set<std::string> brought;
     for (int i = 0; i < 20'000; ++i) {
         const ulo::Json& chest = cDataJson::getJson(json_chest).at("victory_chest");

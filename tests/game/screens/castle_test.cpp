@@ -146,14 +146,17 @@ TEST_F(CastlePage, LeadsFromOneCatToTheOthers) {
     EXPECT_EQ(name(), nameOf(last));
 }
 
-TEST_F(CastlePage, ShowsSkillsThatACatIsTooYoungForAsLocked) {
+TEST_F(CastlePage, ShowsSkillsOfCatsToComeAsLocked) {
     open();
     auto* info = cDialog::createDialog<cDialogArmyCastleInfo>();
-    info->loadArmy("Trapper");  // at level 1; the second skill comes at 10
     auto isLocked = [&](int skill) {
         return info->getUI()->find("root/tab_skill/skill" + std::to_string(skill) + "/lock")->isVisible();
     };
+    cDataBase::getTable(db_army)->setInt("CatSpirit", 0);
+    info->loadArmy("CatSpirit");
+    EXPECT_TRUE(isLocked(1));
+    info->loadArmy("Trapper");
     EXPECT_FALSE(isLocked(1));
-    EXPECT_TRUE(isLocked(2));
+    EXPECT_FALSE(isLocked(2));
     EXPECT_FALSE(info->getUI()->find("root/tab_attr/attributes/health/btnUpgrade")->isVisible());
 }
