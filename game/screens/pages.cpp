@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "game/core/text.h"
 #include "game/rules/campaign/unlock_feature.h"
@@ -135,7 +136,11 @@ std::span<const cLobbyPage> cLobbyPage::all() {
 }
 
 const cLobbyPage& cLobbyPage::get(std::string_view name) {
-    return *std::ranges::find(kPages, name, &cLobbyPage::name);
+    static constexpr cLobbyPage kNowhere{"", ALWAYS, [] {}};
+    auto page = std::ranges::find(kPages, name, &cLobbyPage::name);
+    if (page != kPages.end()) return *page;
+    logWarning("there is no page \"%s\"", name);
+    return kNowhere;
 }
 
 void Screens::open(std::string_view page) {

@@ -36,7 +36,7 @@ struct cLobbyPage {
     Announcement announcement = {};
     Lesson lesson = {};
 
-    static const cLobbyPage& get(std::string_view name);
+    static const cLobbyPage& get(std::string_view name);  // one that doesn't exist leads nowhere
     static std::span<const cLobbyPage> all();
 
     bool isOpen() const;

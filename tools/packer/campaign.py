@@ -12,9 +12,8 @@ PER_LEVEL = 0.07  # how much stronger an enemy is with each level
 HARDER_FROM, HARDER = 10, 1.8  # the stage from which the game strengthens all but bosses, and how much
 
 
-def pack(folder, orcs):
-    """The maps of all locations, the list of them, and the waves of all other battles. `orcs` holds the enemies."""
-    known = {orc["id"]: orc for orc in (json.loads(path.read_text()) for path in sorted(orcs.glob("*.json")))}
+def pack(folder, known):
+    """The maps of all locations, the list of them, and the waves of all other battles. `known` has the enemies by id."""
     maps, lists = {}, {}
     for path in sorted(folder.glob("location_*.txt")):
         fixed, loop = [], []

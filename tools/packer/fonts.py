@@ -1,5 +1,9 @@
 """The game's fonts. They come from an npm package and are never committed."""
+import shutil
 import subprocess
+import sys
+import tempfile
+from pathlib import Path
 
 from .store import CACHE
 
@@ -16,7 +20,19 @@ def files():
     folder = CACHE / "fonts"
     found = {name: folder / "node_modules/@expo-google-fonts/nunito" / file for name, file in FONTS.items()}
     if not all(file.exists() for file in found.values()):
-        folder.mkdir(parents=True, exist_ok=True)
-        quiet = ["--silent", "--no-audit", "--no-fund"]
-        subprocess.run(["npm", "install", *quiet, "--prefix", folder, PACKAGE], check=True)
+        install(folder)
     return found
+
+
+def install(folder):
+    """One try, and none over the network for what npm has cached. Left to itself it tries for ten minutes."""
+    folder.mkdir(parents=True, exist_ok=True)
+    options = ["--prefer-offline", "--fetch-retries=0", "--no-audit", "--no-fund", "--no-update-notifier"]
+    with tempfile.TemporaryDirectory(dir=folder) as made:  # what breaks off leaves no half font
+        try:
+            subprocess.run(["npm", "install", *options, "--prefix", made, PACKAGE], check=True, timeout=50,
+                           stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
+        except (OSError, subprocess.SubprocessError):
+            sys.exit(f"npm can't fetch the game's font, {PACKAGE}: `npm ping` tells whether it reaches its registry.")
+        shutil.rmtree(folder / "node_modules", ignore_errors=True)
+        Path(made, "node_modules").rename(folder / "node_modules")

@@ -72,9 +72,15 @@ class Packer:
     def pack_all(self):
         return {name: self.pack(path).encode() for name, path in self.layouts.items()}
 
-    def pack(self, path):
+    def check_examples(self, readme):
+        """Who begins here copies them."""
+        text = readme.read_text()
+        for example in re.finditer(r"(?s)```xml(.+?)```", text):
+            self.pack(readme, "\n" * text.count("\n", 0, example.start(1)) + example[1])
+
+    def pack(self, path, content=None):
         """The packed text of a source; mistakes are reported."""
-        root = markup.read(path)
+        root = markup.read(path, content)
         if not root:
             return ""
         movement = Movement(self.kit)

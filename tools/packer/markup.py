@@ -15,8 +15,8 @@ class Element:
     text: str = ""
 
 
-def read(path):
-    """The root element of a file; None, and a report, when it is not well-formed."""
+def read(path, content=None):
+    """The root element of a file, or of other content of it; None, and a report, when it is not well-formed."""
     parser = expat.ParserCreate()
     open_elements, roots = [], []
 
@@ -28,7 +28,7 @@ def read(path):
     parser.StartElementHandler = start
     parser.EndElementHandler = lambda kind: open_elements.pop()
     try:
-        parser.Parse(path.read_bytes(), True)
+        parser.Parse(content or path.read_bytes(), True)
     except expat.ExpatError as error:
         report(Place(path, error.lineno), expat.errors.messages[error.code])
         return None

@@ -4,45 +4,37 @@ import json
 import re
 from pathlib import Path
 
-from . import campaign
+from . import kinds, parts
+from .kinds import KIND, TOLD
 from .problems import ROOT, Place, report
 
-# Keys whose value names something. Rewards and conditions begin with them, too: "gem:ruby_1:4", "army_lock==Ninja".
-NAMING = {
-    "army": "army_unlock army_lock material_army formation",
-    "unit": "army_random",
-    "enemy": "enemy_id spawn_list die_to_reborn",
-    "spell": "item_active item_random",
-    "chest": "chest chest_id",
-    "gem": "gem gem_evolve",
-    "material": "castle_material event_material",
-    "wave": "map_rules",
-    "figure": "render render_fire render_ice render_lightning url",
-    "offer's card": "ui",
-    "rival's plan": "plan",
-}
-KIND = {key: kind for kind, keys in NAMING.items() for key in keys.split()}
 FILE = re.compile(r"[\w/]+\.(png|csb|mp3|plist)")
 STRING = re.compile(r'"((?:[^"\\]|\\.)*)"')
+PAGE = re.compile(r'(?:Screens::open|cLobbyPage::get)\("(\w+)"')
+FREE = "name Name event_id player_id player_name".split()  # what the tables name themselves
 
 
-def check(tables, files):
-    """`files` are the paths of all that the game can load."""
-    code = {path: re.sub(r"(^|\s)//.*", "", path.read_text()) for path in sorted((ROOT / "game").rglob("*.*"))}
+def check(tables, files, layouts, texts):
+    """`files` are the paths of all that the game can load, `layouts` and `texts` what is in these."""
+    code = {path: re.sub(r"(?m)(^|[ \t])//.*", "", path.read_text()) for path in sorted((ROOT / "game").rglob("*.*"))}
+    named = kinds.read(tables, code, files) | {"text": set().union(*texts.values())}
     for path, text in code.items():
         for line, words in enumerate(text.split("\n"), 1):
             for name in STRING.findall(words):
                 check_file(Place(path, line), name, files)
-
-    content = {path.relative_to(tables).as_posix(): read(path) for path in sorted(tables.rglob("*.*"))}
-    check_skills(tables, content)
-    named = names(content, files)
-    named["wave"] = {words[0] for path in (tables.parent / "campaign").glob("[!l]*") for _, words in campaign.lines(path, 2)}
+            for page in PAGE.findall(words):
+                check_name(Place(path, line), "page", page, named)
+    parts.check(code, layouts)
+    for kind, (file, key) in TOLD.items():
+        for name in named[kind]:
+            if key.format(name) not in texts[file]:
+                report(Place(tables.parent / f"texts/{file}.xml"), f'{kind} "{name}" needs a text "{key.format(name)}"')
+    check_skills(tables, named["talent"])
     server = (ROOT / "host/sample_backend.cpp").read_text()
     known = readable("".join(code.values()) + server, set().union(*named.values()))
-    for name, table in content.items():
-        path = tables / name
-        for line, key, value in entries(table, has_rows=path.parent.name == "jsons"):
+    places = set(re.findall(r'name="(\w+)"', b"".join(layouts.values()).decode()))
+    for path in sorted(tables.rglob("*.*")):
+        for line, key, value in entries(read(path), has_rows=path.parent.name == "jsons"):
             place = Place(path, line)
             if value is None:
                 if not known(key):
@@ -50,8 +42,10 @@ def check(tables, files):
                 continue
             check_file(place, value, files)
             for kind, one in references(key, value):
-                if one not in named[kind]:
-                    report(place, f'there is no {kind} "{one}"')
+                if kind:
+                    check_name(place, kind, one, named)
+                elif not known(one) and one not in places:
+                    report(place, f'nothing is called "{one}"')
 
 
 def check_file(place, name, files):
@@ -59,16 +53,18 @@ def check_file(place, name, files):
         report(place, f'there is no file "{name}"')
 
 
-def check_skills(tables, content):
+def check_name(place, kind, name, named):
+    if name not in named[kind]:
+        report(place, f'there is no {kind} "{name}"')
+
+
+def check_skills(tables, skills):
     """Each skill of the player's cats needs cards, from a chest, the shop, the wheel or anything else."""
-    cards = set(re.findall(r"\bmaterial_skill[:,](\w+)", "".join((tables / name).read_text() for name in content)))
-    for name, army in content.items():
-        if not name.startswith("jsons/armies/"):
-            continue
-        skills = next((value for key, value in army.items() if key.endswith(":talents")), {})
-        for line, _, skill in (key.partition(":") for key in skills):
-            if skill not in cards:
-                report(Place(tables / name, int(line)), f'nothing brings cards for "{skill}"')
+    cards = re.findall(r"\bmaterial_skill[:,](\w+)", "".join(path.read_text() for path in tables.rglob("*.*")))
+    for path in sorted((tables / "jsons/armies").glob("*")):
+        for line, key, _ in entries(read(path)):
+            if key in skills - {*cards}:
+                report(Place(path, line), f'nothing brings cards for "{key}"')
 
 
 def read(path):
@@ -79,29 +75,6 @@ def read(path):
     sheet = csv.reader(lines, quotechar="'", skipinitialspace=True)
     head, *rows = ([f"{sheet.line_num}:{cell}" for cell in row] for row in sheet if row)
     return [dict(zip(head, row)) for row in rows]
-
-
-def names(content, files):
-    """What exists, by kind."""
-    def keys(table):
-        return {key.partition(":")[2] for key in content[f"jsons/{table}.json"]}
-
-    def plans():
-        rivals = content["jsons/sample_rivals.json"]
-        return {name.partition(":")[2] for key in rivals if key.endswith(":plans") for name in rivals[key]}
-
-    def ids(folder):
-        return {text for name, table in content.items() if name.startswith(folder)
-                for _, key, text in entries(table) if key == "id" and text}
-
-    def stems(folder):
-        return {Path(path).stem for path in files if path.startswith(folder)}
-
-    armies, enemies = ids("jsons/armies/"), ids("jsons/orcs/")
-    return {"army": armies, "enemy": enemies, "unit": armies | enemies, "spell": keys("items"), "chest": keys("chest"),
-            "gem": ids("data/weapons/gems"), "material": ids("data/weapons/materials"),
-            "figure": stems("jsons/character_package/"), "offer's card": stems("dialogs/shop/special_offers/"),
-            "rival's plan": plans()}
 
 
 def readable(code, named):
@@ -134,10 +107,15 @@ def entries(value, has_rows=False, key=""):
 
 
 def references(key, text):
-    """(kind, name) of all that a text names: "Archer:1|Healer:2", "gem:ruby_1:4|money:gold:5"."""
+    """(kind, name) of all that a text names, as "Archer:1|Healer:2" or "gem:ruby_1:4|money:gold:5"; no kind for words
+    that the code, a table or a layout has to know."""
     for part in re.split(r"\||&&", text):
         first, *rest = re.split(r":|==", part)
-        if first in KIND and rest:
+        if rest[:1] == ["iap"]:
+            yield "product", rest[1]
+        elif first in KIND and rest:
             yield KIND[first], rest[0]
-        elif key in KIND and not FILE.fullmatch(text) and not re.match(r"\d|$", first):
+        elif key in KIND and not FILE.fullmatch(text) and not re.match(r"-?\d|$", first):
             yield KIND[key], first
+        elif re.fullmatch(r"[A-Za-z]\w*", first) and key not in FREE and "://" not in text:
+            yield None, first

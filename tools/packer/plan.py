@@ -31,13 +31,17 @@ def plan(assets, check=False):
              for folder in PLAIN for path in files_in(assets / folder)}
     files |= {f"text/{path.name}": path.read_bytes() for path in files_in(assets / "texts")}
     files |= dict(tables.pack(assets / "tables", path) for path in files_in(assets / "tables"))
-    files |= campaign.pack(assets / "campaign", assets / "tables/jsons/orcs")
+    files |= campaign.pack(assets / "campaign", tables.units(assets / "tables/jsons", "orcs"))
     known = Known(pictures, {*files, *fonts.FONTS}, words.get("text", {}) | words.get("textUI", {}))
-    files |= Packer(assets / "layouts", assets / "styles", known).pack_all()
+    packer = Packer(assets / "layouts", assets / "styles", known)
+    layouts = packer.pack_all()
+    files |= layouts
+    packer.check_examples(assets / "README.md")
     if not check:
         files |= {name: path.read_bytes() for name, path in fonts.files().items()}
     elif not problems.found:  # a broken table can't be searched
-        names.check(assets / "tables", {*files, *pictures, *(path for recipe in recipes for path in recipe.paths)})
+        paths = {*files, *pictures, *(path for recipe in recipes for path in recipe.paths)}
+        names.check(assets / "tables", paths, layouts, words)
     return files, recipes
 
 

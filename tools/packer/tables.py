@@ -3,7 +3,9 @@ import base64
 import csv
 import io
 import json
+import re
 import string
+from pathlib import Path
 
 from .problems import Place, report
 
@@ -56,3 +58,30 @@ def is_json(text):
     except ValueError:
         return False
     return True
+
+
+UNIT = ("id", "render", "range_vision", "health", "armor", "speed", "speed_attack", "power")  # what none can do without
+
+
+def units(folder, name):
+    """The units of a list, "armies" or "orcs", by id. Without this check one that the list forgets, or that lacks
+    something, would only be missing in the game."""
+    listing = folder / f"{name}.json"
+    files = {path.name: path for path in sorted((folder / name).glob("*.json"))}
+    names = [Path(entry).name for entry in re.findall(r'"([\w/]+\.json)"', listing.read_text())]
+    for path in (path for file, path in files.items() if file not in names):
+        report(Place(path), f"{name}.json doesn't list it")
+    found = {}
+    for file in names:
+        unit = load(files[file]) if file in files else report(Place(listing), f'there is no file "{name}/{file}"')
+        if unit and all(key in unit or report(Place(files[file]), f'a unit needs "{key}"') for key in UNIT):
+            found[unit["id"]] = unit
+    return found
+
+
+def load(path):
+    """None for a file that pack() has complained of."""
+    try:
+        return json.loads(path.read_text())
+    except ValueError:
+        return None

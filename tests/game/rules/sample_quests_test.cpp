@@ -3,6 +3,7 @@
 #include "game/core/text.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/quests/quest.h"
+#include "game/rules/quests/quest_daily.h"
 #include "tests/game/game_run.h"
 
 // What the game comes with, as tools/pack has left it. A broken row would only be missing on the screen.
@@ -45,4 +46,16 @@ TEST_F(SampleQuests, AreWhole) {
             }
         }
     }
+}
+
+TEST_F(SampleQuests, OfTheDayLeadToAPage) {
+    testing::internal::CaptureStderr();
+    for (const ulo::Json& row : cDataJson::getJson(json_quest_daily))
+        cQuestDaily(std::string(row.getKeyName())).goTo();
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
+    cQuestDaily mistyped("forge_weapon");
+    mistyped._id = "weapn";
+    testing::internal::CaptureStderr();
+    mistyped.goTo();
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("forge_weapn"), std::string::npos);
 }
