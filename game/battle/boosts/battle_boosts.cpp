@@ -138,6 +138,12 @@ static std::string drawIdleBoost() {
     return idle.empty() ? "" : idle[size_t(Random::between(0, int(idle.size()) - 1))];
 }
 
+bool BattleBoosts::isCastleInNeed() const {
+    constexpr int kLow = 50;  // percent
+    const cCastle* castle = _view.getTeam(0).getCastle();
+    return castle && castle->getHealth() > 0 && castle->getHealthPercent() <= kLow;
+}
+
 void BattleBoosts::offer() {
     std::string boost = _view.isPVPMode() ? "" : drawIdleBoost();
     if (boost.empty()) return;

@@ -22,8 +22,9 @@ public:
     void stop();              // the battle is decided
     void hide();              // its result comes
 
-    void offer();                // one of those that don't work now; it heals the castle, too
-    void showWind(bool isFast);  // over the field
+    bool isCastleInNeed() const;  // while it stands firm, no offer interrupts the battle
+    void offer();                 // one of those that don't work now; it heals the castle, too
+    void showWind(bool isFast);   // over the field
     cGameSpeedUI* getGameSpeedUI() const;
 
     cPowerUp _power;

@@ -15,5 +15,6 @@ void cDialogBuySpeed::setBoostId(const std::string& id) {
 
 void cDialogBuySpeed::hideBuy() {
     showPart(getUI(), "root/btnBuy", false);
+    showPart(getUI(), "root/lblCastle", true);
     if (Node* button = getUI()->find("root/btnAds")) button->setX(0);
 }

@@ -9,5 +9,5 @@ public:
     bool init() { return cDialog::init("dialogs/dialog_game_spd.csb"); }
 
     void setBoostId(const std::string& id);
-    void hideBuy();  // leaves only the ad
+    void hideBuy();  // leaves only the ad, which also mends the castle
 };

@@ -100,10 +100,8 @@ void cGameSpeedUI::endBoost() {
 
 void cGameSpeedUI::onUpdate(float dt) {
     if (!_isRunning) return;
-    if (_timeOffer < float(_timeShowBoost)) {
-        _timeOffer += dt;
-        return;
-    }
+    _timeOffer += dt;
+    if (_timeOffer < float(_timeShowBoost) || !battle().getBoosts().isCastleInNeed()) return;
     _timeOffer = 0;
     battle().buyBoostSlowHealth();
 }

@@ -1,5 +1,5 @@
 // The button that doubles the battle's speed. It shows the time of that boost, offers more when there is
-// none, and has the battle offer its other boosts from time to time.
+// none, and has the battle offer its other boosts when the castle needs help, but not too often.
 #pragma once
 
 #include "engine/scene/node.h"
@@ -39,5 +39,5 @@ private:
     int _state = NORMAL;
     bool _isRunning = true;
     float _timeOffer = 0;    // seconds since the last offer
-    int _timeShowBoost = 0;  // seconds from one offer to the next
+    int _timeShowBoost = 0;  // seconds from one offer to the next, at least
 };

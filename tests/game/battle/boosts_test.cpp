@@ -144,12 +144,15 @@ TEST_F(Boosts, DoubleTheSpeedAsLongAsTheirTimeIsUsed) {
 }
 
 // An offer stays open while its ad is under way, and what it brings is the player's whatever happens.
-TEST_F(Boosts, AreOfferedForAnAdEveryMinute) {
+TEST_F(Boosts, AreOfferedForAnAdWhileTheCastleIsInNeed) {
     sdk.setRemote("time_show_boost", 60);
     give("boost_hp", 500);
     begin(0);
     stopWaves();
-    ASSERT_TRUE(waitForOffer(62));
+    EXPECT_FALSE(waitForOffer(62)) << "it stands firm";
+    cCastle& castle = *view().getTeam(0).getCastle();
+    castle.setHealth(100);
+    ASSERT_TRUE(waitForOffer(1)) << "it is needed now";
     EXPECT_NEAR(cBoostSystem::getBoostTimeLeft("boost_hp"), 440, 3);
     EXPECT_FALSE(offer()->getUI()->find("root/btnBuy")->isVisible());
     click(offer()->getUI(), "bg");
@@ -157,8 +160,6 @@ TEST_F(Boosts, AreOfferedForAnAdEveryMinute) {
     EXPECT_TRUE(offer()) << "the finger was still in the battle";
     wait(1);
 
-    cCastle& castle = *view().getTeam(0).getCastle();
-    castle.setHealth(100);
     sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
     for (int result : {0, 1}) {
         click(offer()->getUI(), "root/btnAds");
@@ -175,12 +176,15 @@ TEST_F(Boosts, AreOfferedForAnAdEveryMinute) {
     EXPECT_EQ(castle.getHealth(), castle.getMaxHealth());
     EXPECT_EQ(badges(), 2u);
 
-    ASSERT_TRUE(waitForOffer(62));
+    castle.setHealth(100);
+    EXPECT_FALSE(waitForOffer(50)) << "one a minute, at most";
+    ASSERT_TRUE(waitForOffer(12));
     cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->addSkipAds(2);
     for (int i = 0; i < 2; ++i) click(offer()->getUI(), "root/btnAds");
     wait(1);
     EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->getNumSkipAds(), 1);
     EXPECT_EQ(badges(), 3u);
+    castle.setHealth(100);
     EXPECT_FALSE(waitForOffer(130)) << "all of them work";
 }
 
