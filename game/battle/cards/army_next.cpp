@@ -22,7 +22,8 @@ void cArmyNext::setCardLevel(const cCardLevel& card) {
 
 void cArmyNext::setNumArmy(int count, int most) {
     _isFull = count >= most;
-    if (auto* label = _reserve->find<Text>("lblMax")) label->setText(format("%d/%d", count, most));
+    auto* label = _reserve->find<Text>("lblMax");
+    if (label) label->setText(count > most ? format("%d", count) : format("%d/%d", count, most));
 }
 
 void cArmyNext::hideArmyMax() {

@@ -42,6 +42,8 @@ TEST_F(Moves, DigToTheRearAndFightThere) {
 TEST_F(Moves, DropBombsFromAbove) {
     Ref<cHero> cat = placeFrozen("Knight", 0, {300, 150});
     cHero* balloon = place("ZombieBalloon", 1, {400, 150});
+    wait(0.1);
+    balloon->getCurState()->invoke(EVENT_CHECK_GET_HIT, cat);  // else it would leave him alone
     EXPECT_TRUE(waitUntil(15, [&] { return !cat->isFullHealth(); }));
     EXPECT_LT(balloon->position().distanceTo({300, 200}), 6);
     cat->destroy();
