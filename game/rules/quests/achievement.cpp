@@ -10,12 +10,15 @@
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
 #include "game/core/text.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/castle/training.h"
+#include "game/rules/gear/list_equipment.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/raid/raid_system.h"
 #include "game/ui/game_utils.h"
 
 // --- How far the player is with each kind of goal
@@ -27,8 +30,26 @@ static int highestArmyLevel() {
     return highest;
 }
 
+static const cLocationMap& map() {
+    return *cSingleton<cLocationMap>::GetInstance();
+}
+
 static int stagesWon() {
-    return cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    return map().getCurStage(1);
+}
+
+// In the bag or on a cat.
+static int mostStarsOfGear() {
+    auto& bag = *cSingleton<cListEquipment>::GetInstance();
+    int most = 0;
+    auto look = [&most](const cEquipment* piece) { most = std::max(most, piece ? piece->getStar() : 0); };
+    for (int kind = equip_weapon; kind <= equip_shoes; ++kind) {
+        for (const cEquipment& piece : bag.getListEquip(kind)) look(piece.getNum() > 0 ? &piece : nullptr);
+        for (const cArmyData* army :
+             cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked())
+            look(bag.getEquip(kind, army->getEquipId(kind)));
+    }
+    return most;
 }
 
 struct Goal {
@@ -42,6 +63,11 @@ static constexpr std::array kGoals{
     Goal{"reach_level_castle", [] { return cSingleton<cCastleObj>::GetInstance()->getCurLevel(); }},
     Goal{"reach_level_training",
          [] { return cSingleton<cUserProfiler>::GetInstance()->getTraining()->getLevelBarrack(); }},
+    Goal{"clear_desert", [] { return map().getCurStage(2); }},
+    Goal{"endless_round", [] { return map().getBestEndless(1); }},
+    Goal{"rank_points", [] { return cSingleton<cPvPUser>::GetInstance()->getBestRankPoint(); }},
+    Goal{"expeditions", [] { return cSingleton<cRaidSystem>::GetInstance()->getNumDone(); }},
+    Goal{"gear_stars", &mostStarsOfGear},
 };
 
 // --- One of them

@@ -111,6 +111,13 @@ bool cRaidSystem::isQuestDone(const std::string& id) const {
     return id == "-1" || quest.getState() != cQuestRaid::OPEN;
 }
 
+int cRaidSystem::getNumDone() const {
+    int count = 0;
+    for (const ulo::Json& missions : cDataJson::getJson(json_raid).at("missions"))
+        for (const ulo::Json& mission : missions) count += isQuestDone(std::string(mission.getKeyName()));
+    return count;
+}
+
 // --- Missions go, and come back
 
 static void remindOf(const cQuestRaid& quest) {

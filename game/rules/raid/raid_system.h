@@ -42,6 +42,7 @@ public:
     void setQuestIDSlot(int slot, const std::string& rarity, const std::string& id);
     bool isQuestInProcess(const std::string& id) const;  // it is on the board
     bool isQuestDone(const std::string& id) const;       // it has been claimed; so has "-1"
+    int getNumDone() const;                              // different missions that have been claimed
 
 private:
     void loadSlot(int slot, bool isRenewal);

@@ -6,6 +6,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_base.h"
+#include "game/core/data_json.h"
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
@@ -158,13 +159,25 @@ Widget* cDialogLevelSelect::getNextStage() const {
 // --- What the stages ahead unlock
 
 void cDialogLevelSelect::checkShowUnlockArmy() {
-    if (!cGameUtils::isUsingHintUnlock() || _location == 2) return;
+    if (!cGameUtils::isUsingHintUnlock()) return;
+    if (_location == 1) showNews();
+    for (int place = 1; place <= int(strip().stages.size()); ++place) showPrize(strip().firstStage + place);
+}
+
+void cDialogLevelSelect::showNews() {
     for (cArmyData* army : cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyToUnlockFree())
         addMarker(army->getUnlockCondition()._amount, army->getIconPromote(1, ""), 8, 0.42f);
     for (const cUserSkill& item : cSingleton<cUserItem>::GetInstance()->getListSkill())
         addMarker(item.stageUnlock, item.icon, 0, 0.45f);
     for (const cFeature& feature : cSingleton<cUnlockFeature>::GetInstance()->getListFeature())
         if (!feature.icon.empty()) addMarker(feature.stateUnlock, feature.icon, 0, feature.scale);
+}
+
+// What its first victory brings, if the table has a picture of it.
+void cDialogLevelSelect::showPrize(int stageNumber) {
+    const ulo::Json& prizes = cDataJson::getJson(json_triggers).at("level_unlock");
+    std::string icon = prizes.at(format("stage%d_%d", _location, stageNumber)).toString("icon");
+    if (!icon.empty()) addMarker(stageNumber, icon, 0, 0.9f);
 }
 
 void cDialogLevelSelect::addMarker(int stageNumber, const std::string& icon, float y, float scale) {

@@ -36,6 +36,8 @@ private:
     Node* createStage(int stage);
     void showNext(Node* node, int stage);
     void checkShowUnlockArmy();
+    void showNews();
+    void showPrize(int stageNumber);
     void addMarker(int stageNumber, const std::string& icon, float y, float scale);
 
     void openMap(int location);

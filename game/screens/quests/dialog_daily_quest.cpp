@@ -166,6 +166,7 @@ void cDialogDailyQuest::loadAchievement() {
         row->setAchievement(achievement);
     }
     cGameUtils::rearrangeScrollviewHVCenter(_listAchievement, kColumns, {});
+    showPart(getUI(), "root/achievement/all_done", achievements->getListAchievement().empty());
 }
 
 // --- The chests

@@ -46,3 +46,22 @@ TEST_F(Player, ClaimsOneAchievementAfterTheOther) {
     EXPECT_EQ(cAchievement("desert").getDesc(), "100% of it");
     EXPECT_TRUE(cAchievement("desert").isComplete());
 }
+
+TEST_F(Player, AchievesThingsInAllModes) {
+    sheet("weapons/swords", "id,name,rarity,star\n0,Sword,0,1\n");
+    struct Mode {
+        const char* goal;
+        int set;
+        const char* key;
+    };
+    for (auto [goal, set, key] : {Mode{"clear_desert", db_stage_level, "Stage_2"},
+                                  {"endless_round", db_stage_level, "best_endless_1"},
+                                  {"rank_points", db_pvp, "best_rank_score"},
+                                  {"gear_stars", db_weapon, "0"}}) {
+        table("archievement", format(R"({"it": {"require_type": "%s", "require_id": 1}})", goal));
+        start();
+        EXPECT_FALSE(cAchievement("it").isComplete()) << goal;
+        saved(set).setInt(key, 1);
+        EXPECT_TRUE(cAchievement("it").isComplete()) << goal;
+    }
+}

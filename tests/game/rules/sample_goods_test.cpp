@@ -3,6 +3,7 @@
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/text.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/goods/list_unit_content.h"
@@ -50,8 +51,13 @@ TEST_F(SampleGoods, CarryThePlayerThroughAllLevels) {
 }
 
 TEST_F(SampleGoods, AreAnnouncedOnTheTrackOfStages) {
-    for (const cFeature& feature : cSingleton<cUnlockFeature>::GetInstance()->getListFeature())
+    Pictures::loadSheet("icons/promotion/promotions.plist");
+    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
+    for (const cFeature& feature : cSingleton<cUnlockFeature>::GetInstance()->getListFeature()) {
         expectPicture(feature.icon);
+        const cArmyData* cat = armies.getArmy(feature.name);
+        EXPECT_EQ(feature.stateUnlock, cat ? cat->getUnlockCondition()._amount : feature.stateUnlock);
+    }
     for (const cUserSkill& item : cSingleton<cUserItem>::GetInstance()->getListSkill()) {
         expectPicture(item.icon);
         EXPECT_STRNE(cText::getText(text_item, "txt_name_" + item.id), "") << item.id;
