@@ -12,19 +12,17 @@ std::string daysText(int days) {
 }
 
 void Countdown::run(Text* label, std::function<int()> secondsLeft, std::function<void()> over,
-                    const std::string& before, bool inDays) {
-    auto* countdown = make<Countdown>(std::move(secondsLeft), std::move(over), before, inDays);
+                    const std::string& before) {
+    auto* countdown = make<Countdown>(std::move(secondsLeft), std::move(over), before);
     label->stopAllActions();
     label->setText(countdown->words(countdown->_secondsLeft()));
     label->run(countdown);
 }
 
-Countdown::Countdown(std::function<int()> secondsLeft, std::function<void()> over, std::string before,
-                     bool inDays)
+Countdown::Countdown(std::function<int()> secondsLeft, std::function<void()> over, std::string before)
     : _secondsLeft(std::move(secondsLeft)),
       _over(std::move(over)),
-      _before(std::move(before)),
-      _inDays(inDays) {}
+      _before(std::move(before)) {}
 
 double Countdown::step(double seconds) {
     constexpr double kGoesOn = -1;
@@ -40,10 +38,10 @@ double Countdown::step(double seconds) {
 
 std::string Countdown::words(int seconds) const {
     constexpr int kDay = 86400;
-    if (_inDays && seconds >= kDay) return _before + daysText(seconds / kDay);
+    if (seconds >= 2 * kDay) return _before + daysText(seconds / kDay);
     return _before + cUtils::FormatTime(seconds, true);
 }
 
 Ref<Action> Countdown::copy() const {
-    return makeRef<Countdown>(_secondsLeft, _over, _before, _inDays);
+    return makeRef<Countdown>(_secondsLeft, _over, _before);
 }

@@ -14,11 +14,11 @@ class Countdown : public Action {
 public:
     // Asks `secondsLeft` each second, so the label is right also after a time in the background, or when the
     // wait has changed. `over` comes once, when nothing is left, and may start the next one. Replaces what
-    // runs on the label. From one day on `inDays` shows whole days.
+    // runs on the label.
     static void run(Text* label, std::function<int()> secondsLeft, std::function<void()> over = {},
-                    const std::string& before = "", bool inDays = false);
+                    const std::string& before = "");
 
-    Countdown(std::function<int()> secondsLeft, std::function<void()> over, std::string before, bool inDays);
+    Countdown(std::function<int()> secondsLeft, std::function<void()> over, std::string before);
     double step(double seconds) override;
     Ref<Action> copy() const override;
 
@@ -28,6 +28,5 @@ private:
     std::function<int()> _secondsLeft;
     std::function<void()> _over;
     std::string _before;
-    bool _inDays;
     int64_t _asked = 0;  // in which second
 };

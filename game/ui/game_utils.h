@@ -42,7 +42,7 @@ public:
     static void runEffectDiamondReduce(int amount, int icon, Vec2 position);  // over the running scene
     static Node* createHandMove(Vec2 from, Vec2 to, float scale);  // shows how to drag, again and again
 
-    // --- Time left: a label that counts down, in days while there are some, and calls back at the end. A
+    // --- Time left: a label that counts down, and calls back at the end. A
     // wait that can be asked itself is shown by Countdown.
     static void runEffectTimeLeft(Text* label, int seconds,
                                   std::function<void()> callback = {});  // "End in "

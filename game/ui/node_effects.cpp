@@ -142,9 +142,8 @@ Node* cGameUtils::createHandMove(Vec2 from, Vec2 to, float scale) {
 // --- Time left
 
 static void countDown(Text* label, int seconds, std::function<void()> callback, const std::string& before) {
-    constexpr bool kInDays = true;
     auto left = [end = cUtils::getCurTime(seconds)] { return end - cUtils::getCurTime(); };
-    Countdown::run(label, left, std::move(callback), before, kInDays);
+    Countdown::run(label, left, std::move(callback), before);
 }
 
 void cGameUtils::runEffectTimeLeft(Text* label, int seconds, std::function<void()> callback) {

@@ -5,7 +5,7 @@
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
-// The gifts stand above and below the way by turns, and what they take on its other side.
+// The gifts stand above and below the way by turns.
 void cRankGift::drawStep() {
     setPartText(owner(), "require/lblRequirePoint",
                 cUtils::ConvertDotNumber(_track->getRequired(_step), "."));
@@ -13,7 +13,6 @@ void cRankGift::drawStep() {
     showPart(owner(), "step/point", league < 0);
     if (Node* medal = showPart(owner(), "step/medal_rank", league >= 0))
         cGameUtils::loadRankLeagueIcon(medal, league);
-    if (_step % 2 == 0) return;
-    for (const char* part : {"gift_win", "require"})
-        if (Node* node = owner()->find(part)) node->setY(owner()->size().height - node->position().y);
+    Node* gift = owner()->find("gift_win");
+    if (gift && _step % 2) gift->setY(owner()->size().height - gift->position().y);
 }

@@ -68,7 +68,7 @@ void TrackRow::refreshGift(const char* place, bool ofPass) {
     if (!gift) return;
     bool isReady = state == GiftTrack::READY, isClaimed = state == GiftTrack::CLAIMED;
     showPart(gift, "icon_check", isClaimed);
-    showPart(gift, "bg_check", isClaimed || state == GiftTrack::AHEAD);
+    showPart(gift, "bg_check", isClaimed);
     if (Node* light = showPart(gift, "effect_circle", isReady || (isSpecial(ofPass) && !isClaimed)))
         cNodeAction::playEffect(light, "nodes/light_effect_item.csb", "rotate");
     if (Node* mark = showPart(gift, "node_claim", isReady))

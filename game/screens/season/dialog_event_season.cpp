@@ -108,7 +108,6 @@ void cDialogEventSeason::loadStats() {
 
 // Where the end brings no other state, the next event brings one.
 void cDialogEventSeason::countDown() {
-    constexpr bool kInDays = true;
     const StatePage& state = kStates[size_t(_state)];
     auto* label = state.time ? getUI()->find<Text>(state.time) : nullptr;
     if (!label) return;
@@ -117,7 +116,7 @@ void cDialogEventSeason::countDown() {
     };
     Countdown::run(
         label, [left = state.secondsLeft] { return (season().*left)(); }, over,
-        cText::getText(text_main, state.words), kInDays);
+        cText::getText(text_main, state.words));
 }
 
 // --- What materials buy

@@ -67,7 +67,6 @@ void cEventSeasonNode::loadStats() {
 
 void cEventSeasonNode::countDown() {
     constexpr int kSoon = 4 * 3600;
-    constexpr bool kInDays = true;
     auto* label = owner()->find<Text>("lblProgress");
     if (!label) return;
     if (_gift->getTimeEventLeft() < kSoon) label->setTextColor({255, 159, 146});
@@ -77,7 +76,7 @@ void cEventSeasonNode::countDown() {
     };
     Countdown::run(
         label, [gift = _gift] { return gift->getTimeEventLeft(); }, over,
-        cText::getText(text_main, "txt_end_in"), kInDays);
+        cText::getText(text_main, "txt_end_in"));
 }
 
 void cEventSeasonNode::showMaterial(int slot, const cUnitContent& material) {

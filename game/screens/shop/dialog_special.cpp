@@ -81,7 +81,7 @@ void cDialogSpecial::load() {
     if (auto* label = getUI()->find<Text>("root/ruyban_time/lblEndIn"))
         Countdown::run(
             label, [] { return offers().getTimeLeft(); },
-            [this] { showPart(getUI(), "root/ruyban_time", false); }, "", true);
+            [this] { showPart(getUI(), "root/ruyban_time", false); });
 }
 
 void cDialogSpecial::showGifts(const std::vector<cUnitContent>& gifts) {

@@ -23,6 +23,13 @@ TEST_F(Countdowns, ShowTheTrueTimeAlsoAfterTheBackground) {
     Countdown::run(
         label, left, [this] { ++calls; }, "in ");
     EXPECT_EQ(label->text(), "in 01:01:40");
+    end = 2 * 86400;  // from here on hours say little
+    setNow(1);
+    EXPECT_EQ(label->text(), "in 47:59:59");
+    end = 3 * 86400;
+    setNow(2);
+    EXPECT_EQ(label->text(), "in " + daysText(2));
+    end = 3700;
     setNow(3000);
     EXPECT_EQ(label->text(), "in 11:40");
     end = 3020;  // an ad has shortened it
