@@ -1,8 +1,13 @@
 #include "game/core/phrases.h"
 
+#include "engine/base/text.h"
 #include "game/core/text.h"
 
 std::string translated(const std::string& english) {
     const char* text = cText::getText(text_main, english);
     return *text ? text : english;
+}
+
+std::string levelText(int64_t level) {
+    return format(cText::getText(text_main, "txt_level_arg"), level);
 }

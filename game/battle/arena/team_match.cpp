@@ -2,13 +2,14 @@
 
 #include "engine/base/text.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/player/user_profiler.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 void cTeamMatch::setTeam(const cTeamMatchInfo& team) {
     constexpr int kCards = 6;
     if (Node* league = owner()->find("league_node")) cGameUtils::loadRankLeague(league, team.rankPoint);
-    setPartText(owner(), "lblName", team.name);
+    setPartText(owner(), "lblName", cUserProfiler::shownName(team.name));
     Node* list = showPart(owner(), "list_card", !team.armies.empty());
     if (!list) return;
     for (int i = 0; i < kCards; ++i) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/rules/player/user_profiler.h"
 
 void cBarBloodCastle::onAdd() {
     _health = owner()->find<LoadingBar>("pbBarBlood");
@@ -20,7 +21,7 @@ void cBarBloodCastle::setPercent(int health, int maxHealth) {
 
 void cBarBloodCastle::setPlayerName(const std::string& name) {
     if (!_lblName) return;
-    _lblName->setText(name);
+    _lblName->setText(cUserProfiler::shownName(name));
     _lblName->setVisible(true);
 }
 

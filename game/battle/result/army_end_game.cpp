@@ -5,7 +5,6 @@
 #include "engine/widgets/text.h"
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
-#include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
 #include "game/ui/counting.h"
 #include "game/ui/game_utils.h"
@@ -134,7 +133,7 @@ void cArmyEndGame::showLevel(int level) {
         else
             node->run(act::scaleTo(0.2f, 1));
     }
-    setPartText(owner(), "node_exp_bar/lblLevel", format(cText::getText(text_main, "txt_level_arg"), level));
+    setPartText(owner(), "node_exp_bar/lblLevel", levelText(level));
     setPartText(owner(), "node_exp_bar/gem/lblStoneMax", format("+%d", points));
     setPartText(owner(), "node_exp_bar/gem/lblExp", format("+%d", gained));
 }

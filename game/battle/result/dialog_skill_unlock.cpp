@@ -1,7 +1,7 @@
 #include "game/battle/result/dialog_skill_unlock.h"
 
-#include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -46,8 +46,7 @@ void cDialogSkillUnlock::updateCurTalent() {
     if (auto* text = getUI()->find<Text>("root/skill/skill_detail/lblDesc"))
         text->setMarkedText(talent.getDesc());
     setPartPicture(getUI(), "root/skill/ic_skill/sprIconSkill", talent.getIconUrl());
-    setPartText(getUI(), "root/skill/ic_skill/lblLevel",
-                format(cText::getText(text_main, "txt_level_arg"), 1));
+    setPartText(getUI(), "root/skill/ic_skill/lblLevel", levelText(1));
     if (_skill) _skill->playActionNoLoop("show", [this] { _skill->playActionNoLoop("detail"); });
     if (_fireworks) _fireworks->playActionNoLoop("show");
 }

@@ -10,6 +10,7 @@
 #include "engine/services/settings.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/castle/training.h"
@@ -197,6 +198,10 @@ std::string cUserProfiler::getPlayerName() {
         setPlayerName(older);
     }
     return _playerName;
+}
+
+std::string cUserProfiler::shownName(const std::string& name) {
+    return name.empty() || name == kDefaultName ? cText::getText(text_main, "txt_nameless") : name;
 }
 
 void cUserProfiler::setPlayerName(const std::string& name) {

@@ -52,7 +52,8 @@ public:
     std::string getUserIdEncode();  // without "player_"
     static std::string getSessionId();
     static constexpr const char* kDefaultName = "Anomyous";
-    std::string getPlayerName();  // the default name as long as none was chosen
+    std::string getPlayerName();                            // the default name as long as none was chosen
+    static std::string shownName(const std::string& name);  // "Nameless cat" for the default one
     void setPlayerName(const std::string& name);
 
     // --- Settings

@@ -6,6 +6,7 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/player/user_profiler.h"
 #include "game/rules/server/http_server.h"
 #include "game/screens/arena/leaderboard.h"
 #include "game/ui/game_utils.h"
@@ -102,7 +103,7 @@ void cDialogLeaderboard::loadList(int tab) {
         row->setSize(kRow);
         setPartPicture(row, "sprRank", format("dialogs/dialog/rank_%d.png", std::min(place, 4)));
         setPartText(row, "lblRank", std::to_string(place));
-        setPartText(row, "lblName", player.playerName);
+        setPartText(row, "lblName", cUserProfiler::shownName(player.playerName));
         setPartText(row, "lblScore", std::to_string(player.score));
         showPart(row, "bg_user", isOwn);
         if (isOwn) row->find("lblName")->setColor({0, 255, 0});

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/widget.h"
 #include "game/core/data_csv.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
@@ -52,7 +53,7 @@ void cArmyEquip::setUnlock() {
 void cArmyEquip::setLockLevel(int level) {
     _lockLevel = level;
     setPartPicture(owner(), "equip", "new_ui/slot_empty_2.png");
-    setPartText(owner(), "lock/lblLevel", format(cText::getText(text_ui, "level"), level));
+    setPartText(owner(), "lock/lblLevel", levelText(level));
     showPart(owner(), "lock");
 }
 

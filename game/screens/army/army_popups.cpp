@@ -1,8 +1,7 @@
 #include "game/screens/army/army_popups.h"
 
-#include "engine/base/text.h"
 #include "engine/widgets/text.h"
-#include "game/core/text.h"
+#include "game/core/phrases.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/army/attribute_army.h"
 #include "game/ui/layout_parts.h"
@@ -23,7 +22,7 @@ void cAttributeDetail::show(cArmyData* army, int level, const std::string& attri
     cAttributeArmy looks(army, attribute);
     int attributeLevel = army->getCurAttributeLevel(attribute);
     setPartText(owner(), "root/lblName", looks.getName());
-    setPartText(owner(), "root/lblLevel", format(cText::getText(text_ui, "level"), attributeLevel + 1));
+    setPartText(owner(), "root/lblLevel", levelText(attributeLevel + 1));
     setPartPicture(owner(), "root/icon", looks.getIcon());
     if (auto* label = owner()->find<Text>("root/lblDesc"))
         label->setMarkedText(looks.getDesc(level, attributeLevel));

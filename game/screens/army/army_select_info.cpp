@@ -58,8 +58,7 @@ void cArmySelectInfo::setArmySelect(cArmyData* army) {
     showPart(owner(), "touch");
     if (Node* portrait = owner()->find("root/card/sprIcon")) cUtils::setBright(portrait, isOwned);
     if (!isOwned) return showLocked();
-    setPartText(owner(), "root/card/lblLevel",
-                format(cText::getText(text_main, "txt_level_arg"), army->getCurLevel()));
+    setPartText(owner(), "root/card/lblLevel", levelText(army->getCurLevel()));
     checkNotify();
 }
 
@@ -101,9 +100,7 @@ void cArmySelectInfo::setArmyUsing(const std::string& id) {
     _armyId = _army ? id : "";
     loadRender();
     hideParts(owner(), {"lock", "buy", "root/bnl_card/btn_use"});
-    if (_army)
-        setPartText(owner(), "root/card/lblLevel",
-                    format(cText::getText(text_main, "txt_level_arg"), _army->getCurLevel()));
+    if (_army) setPartText(owner(), "root/card/lblLevel", levelText(_army->getCurLevel()));
     checkNotify();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -208,7 +209,7 @@ void cDialogArmyInfo::loadHeader() {
     int level = isOwned ? _army->getCurLevel() : std::max(_army->getLevelDefault(), 1);
     int exp = _army->getCurExp(), required = rules.getExpRequire(level);
     int points = isOwned ? _army->getCurAttributePoint() : balance().getPointLevel(1) * (level - 1);
-    setPartText(tab, "lblLevel", format(cText::getText(text_ui, "level"), level));
+    setPartText(tab, "lblLevel", levelText(level));
     setPartText(tab, "exp_bar/lblExp", format("%d/%d", exp, required));
     if (auto* bar = tab->find<LoadingBar>("exp_bar/loading"))
         bar->setPercent(required > 0 ? std::min(100.f * float(exp) / float(required), 100.f) : 0);

@@ -1,8 +1,7 @@
 #include "game/screens/army/skill_army_node.h"
 
-#include "engine/base/text.h"
 #include "engine/widgets/widget.h"
-#include "game/core/text.h"
+#include "game/core/phrases.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/screens/goods/card_bar.h"
@@ -33,7 +32,7 @@ void cSkillArmyNode::setSkill(const std::string& name, const std::string& armyId
     showPart(owner(), "wing_level", level > 0);
     setPartText(owner(), "wing_level/lblCurLevel", std::to_string(level));
     showLock(level == 0);
-    setPartText(owner(), "lblUnlock", format(cText::getText(text_ui, "level"), talent.getLevelUnlock()));
+    setPartText(owner(), "lblUnlock", levelText(talent.getLevelUnlock()));
     showPart(owner(), "lblUnlock", level == 0);
     if (Node* bar = owner()->find("card_bar")) {
         bool isMax = talent.isMaxLevel();

@@ -27,15 +27,14 @@ void cBarrackInfoNode::onAdd() {
 }
 
 void cBarrackInfoNode::refesh() {
-    setPartText(owner(), "lblLevel", format(translated("Lv.%d"), training().getLevelBarrack()));
+    setPartText(owner(), "lblLevel", levelText(training().getLevelBarrack()));
     Node* numbers = owner()->find("attribute");
     if (!numbers) return;
     setPartText(numbers, "exp/lblValue", std::to_string(training().getExpToAcquire(0)));
     setPartText(numbers, "exp/next/lblValue", std::to_string(training().getNextExpToAcquire()));
     setPartText(numbers, "time/lblValue", cUtils::FormatTime(training().getTimeToTrain(), true, true));
-    setPartText(numbers, "level_limit/lblValue", format(translated("Lv.%d"), training().getLevelArmyLimit()));
-    setPartText(numbers, "level_limit/next/lblValue",
-                format(translated("Lv.%d"), training().getNextLevelArmyLimit()));
+    setPartText(numbers, "level_limit/lblValue", levelText(training().getLevelArmyLimit()));
+    setPartText(numbers, "level_limit/next/lblValue", levelText(training().getNextLevelArmyLimit()));
     auto price = training().getListUnitMaterial();
     for (size_t i = 0; i < price._list.size(); ++i)
         if (Node* row = owner()->find(format("material_%d", int(i)))) showMaterialCost(row, price._list[i]);

@@ -183,7 +183,7 @@ void cDialogCastle::selectArmy(int index) {
 
 void cDialogCastle::loadCastle() {
     int level = castle().getCurLevel();
-    setPartText(getUI(), "dialog/lblLevel", format(translated("Lv.%d"), level + 1));
+    setPartText(getUI(), "dialog/lblLevel", levelText(level + 1));
     loadMaterials();
     int health = castle().getHealth(), armor = castle().getArmor();
     int gained = showNumber(_health, health, castle().getNextHealth() - health, true);
@@ -259,9 +259,7 @@ void cDialogCastle::loadSlot(int slot, bool isOpen) {
         opening->setAutoRemoved(0);
     }
     const cArmyData* army = armies().getArmy(castle().getArmySel(slot));
-    setPartText(
-        inside, "lblLevel",
-        army ? format(cText::getText(text_main, "txt_level_arg"), army->getCurLevel()) : translated("Empty"));
+    setPartText(inside, "lblLevel", army ? levelText(army->getCurLevel()) : translated("Empty"));
     showPart(inside, "btnDelete", army);
     showPart(inside, "bg_sel", slot == _selectedSlot);
     if (Node* stand = inside->find("army_marker")) {

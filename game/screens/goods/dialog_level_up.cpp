@@ -7,8 +7,8 @@
 #include "engine/widgets/widget.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
-#include "game/core/phrases.h"
 #include "game/core/sound.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_level.h"
 #include "game/ui/game_utils.h"
@@ -43,9 +43,9 @@ struct Stat {
     const char *key, *title, *icon, *format;
 };
 static constexpr Stat kStats[] = {
-    {"mana", "Mana max", "icons/icon_level/icon_mana_max.png", "%.0f"},
-    {"army_size", "Army size", "icons/icon_level/icon_army_size.png", "%.0f"},
-    {"mana_regen", "Mana regen", "icons/icon_level/icon_mana_regen.png", "%.2f"},
+    {"mana", "txt_mana_max", "icons/icon_level/icon_mana_max.png", "%.0f"},
+    {"army_size", "txt_army_size", "icons/icon_level/icon_army_size.png", "%.0f"},
+    {"mana_regen", "txt_mana_regen", "icons/icon_level/icon_mana_regen.png", "%.2f"},
 };
 
 void cDialogLevelUp::loadAttribute() {
@@ -61,7 +61,7 @@ void cDialogLevelUp::loadAttribute() {
         if (now.empty() || now == before) continue;
         Node* row = showPart(getUI(), format("root/attr_%d", shown++));
         if (!row) continue;
-        setPartText(row, "lblTitle", translated(stat.title));
+        setPartText(row, "lblTitle", cText::getText(text_ui, stat.title));
         setPartPicture(row, "sprIcon", stat.icon);
         setPartText(row, "lblCurrent", format(stat.format, cUtils::toFloat(before, -1)));
         setPartText(row, "lblNext", format(stat.format, cUtils::toFloat(now, -1)));

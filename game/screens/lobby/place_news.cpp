@@ -30,7 +30,7 @@ void showRaidNews(Node* title) {
     showBadge(title->find("notify"), 0, isBack);
     if (isBack) return setTitle(title, words("btn_claim_lower"), kTitleReady);
     int seconds = raids->getTimeToClaim();
-    if (seconds < 1) return setTitle(title, words("txt_air_ship"));
+    if (seconds < 1) return setTitle(title, words("txt_expeditions"));
     countTitle(title, seconds, [=] {
         raids->checkNotify();
         showRaidNews(title);

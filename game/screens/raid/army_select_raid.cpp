@@ -1,6 +1,5 @@
 #include "game/screens/raid/army_select_raid.h"
 
-#include "engine/base/text.h"
 #include "engine/widgets/widget.h"
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
@@ -37,7 +36,7 @@ void cArmySelectRaid::setInDistpach() {
 }
 
 void cArmySelectRaid::setRequireLevel(int level) {
-    if (Node* reason = mark("bg_level")) setPartText(reason, "lblLevel", format(translated("Lv.%d"), level));
+    if (Node* reason = mark("bg_level")) setPartText(reason, "lblLevel", levelText(level));
 }
 
 void cArmySelectRaid::setRequireClass(const std::string& classType) {

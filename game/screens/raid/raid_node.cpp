@@ -62,7 +62,7 @@ void cRaidNode::showPlaces() {
         Node* place = showPart(owner(), format("army_%d", slot), slot < _quest._raid._slotCount);
         if (!place) continue;
         setArmyUsing(slot, _quest.getArmySelect(slot));
-        setPartText(place, "lblLevel", format(translated("Lv.%d"), _quest._raid._slotLevel[size_t(slot)]));
+        setPartText(place, "lblLevel", levelText(_quest._raid._slotLevel[size_t(slot)]));
         const std::string& required = _quest._raid._slotClass[size_t(slot)];
         if (Node* icon = showPart(place, "icon_type", required != "-1"))
             icon->setPicture(cGameUtils::getIconClassType(required));
@@ -80,7 +80,7 @@ void cRaidNode::setArmyUsing(int slot, const std::string& armyId) {
     setPartPicture(place, "icon_type", army->getClassTypeIcon());
     showPart(place, "icon_type");
     setPartPicture(place, "bg", army->getBorder());
-    setPartText(place, "lblLevel", format(translated("Lv.%d"), army->getCurLevel()));
+    setPartText(place, "lblLevel", levelText(army->getCurLevel()));
 }
 
 void cRaidNode::showGifts() {

@@ -12,6 +12,7 @@
 static constexpr const char* kAsk = "need_show_rate";
 static constexpr const char* kAnswered = "remove_rate";
 static constexpr int kEmptyStar = 45;  // frame
+static constexpr int kHappy = 4;       // stars
 
 bool cDialogRate::isWanted() {
     cDataSet& misc = *cDataBase::getTable(db_misc);
@@ -53,11 +54,11 @@ void cDialogRate::playStar(int count) {
             star->stop(kEmptyStar);
     }
     if (_btnSubmit) _btnSubmit->setVisible(true);
-    setPartText(getUI(), "root/lblContent", cText::getText(text_ui, "txt_thanks_your_rate"));
+    setPartText(getUI(), "root/lblContent",
+                cText::getText(text_ui, count < kHappy ? "txt_thanks_few_stars" : "txt_thanks_your_rate"));
 }
 
 void cDialogRate::submit() {
-    constexpr int kHappy = 4;
     cDataBase::getTable(db_misc)->setInt(kAnswered, 1);
     if (_rateStar >= kHappy) qmxSDKv2::rateUs();
     hide();

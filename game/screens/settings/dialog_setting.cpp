@@ -125,8 +125,9 @@ void cDialogSetting::changeName() {
 
 void cDialogSetting::updatePlayerName() {
     constexpr int kLongest = 10;
-    setPartText(getUI(), "root/lblName",
-                translated("Name: ") + cUtils::cutString(player().getPlayerName(), kLongest));
+    setPartText(
+        getUI(), "root/lblName",
+        translated("Name: ") + player().shownName(cUtils::cutString(player().getPlayerName(), kLongest)));
 }
 
 // --- The account

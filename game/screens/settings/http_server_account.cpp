@@ -112,8 +112,7 @@ static std::string ownerOf(const cDataSync& copy) {
     cDataSet user("");
     user.loadData(text);
     std::string name = user.getString("user_name");
-    return format("%s " + translated("Lv.%d"), name.empty() ? cUserProfiler::kDefaultName : name,
-                  int64_t(user.getInt("user_level")) + 1);
+    return cUserProfiler::shownName(name) + " " + levelText(int64_t(user.getInt("user_level")) + 1);
 }
 
 void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined) {

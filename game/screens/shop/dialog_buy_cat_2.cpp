@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -38,8 +39,7 @@ void cDialogBuyCat2::setArmyId(const std::string& id) {
     if (!army) return;
     setPartPicture(getUI(), "root/frame", kFrames[std::clamp(army->getRarity(), 0, 3)]);
     setPartText(getUI(), "lblName", army->getName());
-    setPartText(getUI(), "root/lblLevel",
-                format(cText::getText(text_main, "txt_level_arg"), std::max(1, army->getLevelDefault())));
+    setPartText(getUI(), "root/lblLevel", levelText(std::max(1, army->getLevelDefault())));
     if (auto* words = getUI()->find<Text>("root/lblDesc")) words->setMarkedText(army->getDesc());
     showFigure(*army);
     showSkills(*army);
