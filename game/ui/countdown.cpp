@@ -20,9 +20,7 @@ void Countdown::run(Text* label, std::function<int()> secondsLeft, std::function
 }
 
 Countdown::Countdown(std::function<int()> secondsLeft, std::function<void()> over, std::string before)
-    : _secondsLeft(std::move(secondsLeft)),
-      _over(std::move(over)),
-      _before(std::move(before)) {}
+    : _secondsLeft(std::move(secondsLeft)), _over(std::move(over)), _before(std::move(before)) {}
 
 double Countdown::step(double seconds) {
     constexpr double kGoesOn = -1;
