@@ -81,7 +81,7 @@ TEST_F(Account, IsReplacedOnlyByAWholeCopyAndWithThePlayersWord) {
          savedCopy("user_name:Tom;user_level:4;gold_init:900;") + "\"}");
     auto* question = cDialog::find<cDialogConfirm>();
     ASSERT_TRUE(question);
-    EXPECT_TRUE(question->getUI()->find<Text>("root/lblContent")->text().ends_with("\nTom Lv.5"));
+    EXPECT_TRUE(question->getUI()->find<Text>("root/lblContent")->text().ends_with("\nTom Lv. 5"));
     press("root/btnClose");
     EXPECT_EQ(sdk.count("logOutStatic()"), 1);
     EXPECT_EQ(player().getCurGold(), 70);

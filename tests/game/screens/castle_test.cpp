@@ -50,7 +50,7 @@ TEST_F(CastlePage, UpgradesForMaterialsAndCountsTheHealthUp) {
     click(page, "dialog/btn_upgrade/btnCollect");
     EXPECT_EQ(castle().getCurLevel(), 1);
     EXPECT_EQ(castle().getMaterialNum("wood"), 0);
-    EXPECT_EQ(text(page, "dialog/lblLevel"), "Lv.2");
+    EXPECT_EQ(text(page, "dialog/lblLevel"), "Lv. 2");
     wait(0.2);
     int counted = std::stoi(text(page, "dialog/ic_health/lblHealthMax"));
     EXPECT_GT(counted, before);

@@ -91,7 +91,7 @@ TEST_F(TrainingPage, GivesExperienceWhenTheTimeIsOver) {
     Clock::setUnixTime(1'800'000'000 + training().getTimeToTrain() + 10);
     open();
     int exp = training().getExpToAcquire(0);
-    EXPECT_EQ(place(0)->find<Text>("in_train/time_bar/lblTime")->text(), "+" + std::to_string(exp) + "Exp");
+    EXPECT_EQ(place(0)->find<Text>("in_train/time_bar/lblTime")->text(), "+" + std::to_string(exp) + " exp");
     click(place(0), "in_train/btnFinish");
     click(place(0), "in_train/btnFinish");  // a second finger gains nothing
     EXPECT_EQ(army("Archer")->getCurLevel(), 2);
