@@ -81,15 +81,15 @@ TEST_F(ScreenFit, ATimeLeftOfDaysIsShownInDays) {
     cSingleton<cText>::DeleteInstance();
     given.files["text/text.xml"] =
         R"(<params><text id="txt_end_in" eng="In "/><text id="txt_day_param" eng="%d days"/>)"
-        R"(<text id="txt_one_day" eng="1 day"/></params>)";
+        R"(</params>)";
     Clock::setUnixTime(1'800'000'000);
     auto* label = add<Text>();
-    cGameUtils::runEffectTimeLeft(label, 86399, note("never"));
+    cGameUtils::runEffectTimeLeft(label, 172799, note("never"));
     ticks(2);
-    EXPECT_EQ(label->text(), "In 23:59:59");
-    cGameUtils::runEffectTimeLeft(label, 86400, note("never"));
+    EXPECT_EQ(label->text(), "In 47:59:59");
+    cGameUtils::runEffectTimeLeft(label, 172800, note("never"));
     ticks(90);
-    EXPECT_EQ(label->text(), "In 1 day");
+    EXPECT_EQ(label->text(), "In 2 days");
     cGameUtils::runEffectTimeLeft2(label, -5, note("over"));
     ticks(3);
     EXPECT_EQ(label->text(), "00:00");

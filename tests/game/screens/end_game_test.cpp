@@ -64,7 +64,7 @@ TEST_F(AfterBattle, ANewPlayerLevelIsAnnouncedInTheLobbyWithWhatItBrings) {
         for (const char* text : {"lblTitle", "lblCurrent", "lblNext"})
             rows += stat->find<Text>(text)->text() + " ";
     }
-    EXPECT_EQ(rows, "Mana max 69 72 Army size 21 22 Mana regen 2.30 2.40 ");
+    EXPECT_EQ(rows, "Most mana 69 72 Cards in reserve 21 22 Mana a second 2.30 2.40 ");
     EXPECT_FALSE(level->getIsUserLevelUp());
 }
 
