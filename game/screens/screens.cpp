@@ -4,6 +4,7 @@
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/goods/dialog_chest_open.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
+#include "game/screens/goods/summary_gifts.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "game/ui/game_utils.h"
 
@@ -21,6 +22,10 @@ void Screens::showRewards(const cListUnitContent& rewards) {
     auto* dialog = cDialogChestClaim::create();
     for (const cUnitContent& reward : rewards._list) dialog->showGift(reward);
     if (!dialog->isEmpty()) cDialog::addToScene(dialog);
+}
+
+void Screens::sumUpRewards(const cListUnitContent& rewards) {
+    if (!rewards._list.empty()) cDialog::createDialog<cSummaryGifts>()->load(rewards._list);
 }
 
 void Screens::openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled) {

@@ -208,7 +208,7 @@ void cPvPUser::endSeasonOver() {
     cListUnitContent gifts = getSeasonGifts();
     saved().updateString(kSeasonGifts, "", false);
     saved().setInt(kSeasonOver, 0);
-    Screens::giveRewards(gifts);
+    gifts.acquireTogether();  // its window has shown them already
 }
 
 // --- Rewards for rank points
@@ -330,6 +330,7 @@ void cPvPUser::buyBattlePass() {
 }
 
 void cPvPUser::endBattlePass() {
+    _isPassOver |= isBattlePass();
     setPass(false);
 }
 

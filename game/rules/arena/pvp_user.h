@@ -32,6 +32,7 @@ public:
     // --- What the lobby has yet to show; -1 without such news
     int _pointsBeforeWin = -1;
     int _previousLeague = -1;
+    bool _isPassOver = false;
 
     // --- Season. A new one takes the win points and what was claimed for them.
     int getCurSeason() const;

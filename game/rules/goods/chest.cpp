@@ -1,7 +1,7 @@
 #include "game/rules/goods/chest.h"
 
+#include <algorithm>
 #include <numeric>
-#include <vector>
 
 #include "game/core/data_json.h"
 #include "game/core/text.h"
@@ -48,6 +48,16 @@ int cChest::getRarity() const {
 
 void cChest::acquire() const {
     if (plain(_id).exists()) cUnitContent("chest", _id, 1).acquire();
+}
+
+std::vector<cUnitContent> cChest::draw(int count, bool isDoubled) const {
+    constexpr int kMost = 100;  // a mistyped number must not fill the memory
+    std::vector<cUnitContent> contents;
+    for (count = std::min(count, kMost); plain(_id).exists() && count > 0; --count)
+        for (auto& reward :
+             cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(plain(_id), isDoubled))
+            contents.push_back(std::move(reward));
+    return contents;
 }
 
 // --- Recruits

@@ -4,6 +4,7 @@
 #include <array>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "game/rules/goods/unit_content.h"
 
@@ -19,6 +20,8 @@ public:
     std::array<int, 4> getRarityList() const;  // how likely each rarity is, as weights
     int getRarity() const;                     // of the chest itself: 0 to 2
     void acquire() const;                      // opens one
+    // What so many of them hold.
+    std::vector<cUnitContent> draw(int count, bool isDoubled) const;
 
 private:
     std::string _id;

@@ -23,6 +23,7 @@ public:
 
     // --- As rewards
     void acquireAll() const;
+    void acquireTogether() const;   // what is in chests, too, and shown on one page
     void acquireRandom(int count);  // so many of them, which leave the list
 
     std::vector<cUnitContent> _list;

@@ -2,7 +2,6 @@
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
 #include "game/core/data_base.h"
-#include "game/core/data_json.h"
 #include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
@@ -11,7 +10,6 @@
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/gear/user_gem.h"
 #include "game/rules/goods/chest.h"
-#include "game/rules/goods/chest_system.h"
 #include "game/rules/goods/currency.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/goods/material.h"
@@ -54,12 +52,9 @@ static void unlockArmy(const std::string& id) {
 }
 
 static void openChests(const std::string& id, int count, bool doubled) {
-    constexpr int kMost = 100;  // a mistyped number must not fill the memory
-    const ulo::Json& chest = cDataJson::getJson(json_chest).at(id);
     cListUnitContent contents;
-    for (count = std::min(count, kMost); chest.exists() && count > 0; --count)
-        for (auto& reward : cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, doubled))
-            contents._list.push_back(std::move(reward));
+    contents._list = cChest(id).draw(count, doubled);
+    if (count > 1) contents.makeUnique();  // nobody wants to turn the same card twelve times
     if (!contents._list.empty()) Screens::openChest(id, contents, doubled);
 }
 
@@ -121,6 +116,18 @@ void cUnitContent::acquire(bool openDialog, bool doubled) const {
         default:  // conditions, and chests of recruits, which their shop opens
             return;
     }
+}
+
+void cListUnitContent::acquireTogether() const {
+    cListUnitContent all;
+    for (const cUnitContent& content : _list) {
+        bool isChest = content.getType() == content_chest;
+        auto held = isChest ? cChest(content.getId()).draw(content._amount, false) : std::vector{content};
+        all._list.insert(all._list.end(), held.begin(), held.end());
+    }
+    all.makeUnique();
+    all.acquireAll();
+    Screens::sumUpRewards(all);
 }
 
 // --- What the player has been shown

@@ -72,13 +72,30 @@ void cProgressGift::claimGift() {
     if (_bar) _bar->stopAllActions();
     if (_icon) _icon->stopAllActions();
     cSound::playClick();
-    cSingleton<cUserProfiler>::GetInstance()->removeGiftPoint(most);
-    map().claimGift(1);
-    cGameUtils::showAddUnitContent(_gift);
+    constexpr int kMany = 3;  // opened one by one
+    if (most > 0 && pointsNow() / most > kMany) {
+        claimAll(most);
+    } else {
+        cGameUtils::showAddUnitContent(takeGift(most));
+    }
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
-    loadGift();
     updateProgress();
     LobbyLesson::checkDoneTask(TASK_CHEST_CLAIMED);
+}
+
+// It has to be given to the player.
+cUnitContent cProgressGift::takeGift(int price) {
+    cUnitContent gift = _gift;
+    cSingleton<cUserProfiler>::GetInstance()->removeGiftPoint(price);
+    map().claimGift(1);
+    loadGift();
+    return gift;
+}
+
+void cProgressGift::claimAll(int price) {
+    cListUnitContent gifts;
+    while (pointsNow() >= price && _gift.getIsValid()) gifts._list.push_back(takeGift(price));
+    gifts.acquireTogether();
 }
 
 // --- Points that arrive

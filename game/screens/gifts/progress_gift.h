@@ -21,6 +21,8 @@ public:
 
 private:
     void loadGift();
+    cUnitContent takeGift(int price);
+    void claimAll(int price);
     void showPoints(int points);
 
     cUnitContent _gift;

@@ -18,7 +18,7 @@
 #include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
 
-static constexpr float kNextIcon = 0.25f;  // seconds
+static constexpr float kSide = 130;  // of an icon
 
 void cSummaryGifts::onEnter() {
     cDialog::onEnter();
@@ -45,18 +45,21 @@ void cSummaryGifts::announceLevel() {
 
 void cSummaryGifts::load(const std::vector<cUnitContent>& gifts) {
     constexpr size_t kWide = 5, kMany = 15;
+    constexpr float kRoom = 780, kLongest = 3;  // points in a row, and seconds until all have come
     cListUnitContent list;
     list._list = gifts;
     list.makeUnique();
-    size_t count = list._list.size(), rows = std::min<size_t>((count + kWide - 1) / kWide, 2);
-    for (size_t row = 0; row < rows; ++row)
-        addRow(int(row), list._list, (count + rows - 1) / rows, count <= kMany ? 0.8f : 0.6f);
+    size_t count = std::max<size_t>(list._list.size(), 1), rows = count > kWide ? 2 : 1;
+    size_t inRow = (count + rows - 1) / rows;
+    float scale = std::min(count <= kMany ? 0.8f : 0.6f, kRoom / (kSide * float(inRow)));
+    _nextIcon = std::min(0.25f, kLongest / float(count));
+    for (size_t row = 0; row < rows; ++row) addRow(int(row), list._list, inRow, scale);
     if (rows == 1)
         if (Node* only = getUI()->find("list_gift_0")) cUtils::setPositionPercent(only, {50, 57});
     Node* prompt = getUI()->find("txtContinue");
     if (!prompt) return;
     cGameUtils::runActionHighLight(prompt, 0.8f, true, 0.75f);
-    after(kNextIcon * float(_icons.size() + 1), "continue", [prompt] { prompt->setVisible(true); });
+    after(_nextIcon * float(_icons.size() + 1), "continue", [prompt] { prompt->setVisible(true); });
 }
 
 void cSummaryGifts::addRow(int row, const std::vector<cUnitContent>& gifts, size_t count, float scale) {
@@ -73,9 +76,9 @@ Node* cSummaryGifts::createIcon(const cUnitContent& gift, float scale) {
     auto* icon = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/list_gifts.csb");
     Node* node = icon->owner();
     node->setScale(scale);
-    node->setSize({130, 130});
+    node->setSize({kSide, kSide});
     node->setOpacity(0);
-    node->run(act::sequence({act::delay(kNextIcon * float(_icons.size() + 1)), act::call([icon] {
+    node->run(act::sequence({act::delay(_nextIcon * float(_icons.size() + 1)), act::call([icon] {
                                  cSound::playSFX("sounds/itemGet.mp3");
                                  icon->setOpacity(255);
                                  icon->playActionNoLoop("show");

@@ -23,6 +23,7 @@ private:
     void announceLevel();
 
     std::vector<Weak<cNodeAction>> _icons;
+    float _nextIcon = 0;  // seconds from one to the next
     cWalletPause _walletPause;
     std::string _armyUnlockId;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "game/core/text.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/player/user_level.h"
@@ -20,6 +21,7 @@
 #include "game/screens/settings/dialog_rate.h"
 #include "game/screens/shop/dialog_chest_free.h"
 #include "game/screens/shop/dialog_special.h"
+#include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/lobby_lesson.h"
 
 template <class T>
@@ -40,6 +42,11 @@ static bool isLeagueNew() {
 static void showLeague() {
     int league = arena().getRankLeague(), before = std::exchange(arena()._previousLeague, league);
     cDialog::createDialog<cDialogRankUp>()->playRankEffect(before, league);
+}
+
+static void tellPassIsOver() {
+    arena()._isPassOver = false;
+    cDialog::createDialog<cDialogClose>()->setContent(cText::getText(text_main, "txt_pass_is_over"));
 }
 
 // --- Levels
@@ -107,6 +114,7 @@ static constexpr News kNews[]{
     {&cDialogRate::isWanted, &show<cDialogRate>},
     {[] { return arena().getSeasonOver() != 0; }, &show<DialogSeasonOver>},
     {[] { return arena().isSeasonEndSoon(); }, &show<cDialogSeasonEnd>},
+    {[] { return arena()._isPassOver; }, &tellPassIsOver},
     {&isGiftFull, &showFullGift},
     {&isPlaceNew, &announcePlace},
     {[] { return nextSpell() != nullptr; }, &showSpell},
