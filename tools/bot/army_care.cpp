@@ -93,11 +93,14 @@ static void spendPoints(cArmyData& army) {  // on the lowest attribute first
     }
 }
 
-static void learnSkills(const cArmyData& army) {
+static void learnSkills(const cArmyData& army, int reserve = 0) {
     cTalentsList& talents = *cSingleton<cDataBalance>::GetInstance()->talentList();
-    for (const std::string& talent : army.getTalentNames())
-        while (talents.getTalent(talent).isCanUpgrade() && talents.upgradeTalent(talent)) {
+    for (const std::string& name : army.getTalentNames()) {
+        const cTalentObj& talent = talents.getTalent(name);
+        while (talent.isCanUpgrade() && player().isGoldAvail(talent.getPrice() + reserve) &&
+               talents.upgradeTalent(name)) {
         }
+    }
 }
 
 static void evolve(cArmyData& army) {
@@ -194,6 +197,8 @@ void improveArmy(int reserve) {
     chooseArmies();
     for (const char* armyClass : HERO_CLASSES)
         if (cArmyData* army = chosen(armyClass)) improve(*army);
+    for (auto& [id, army] : armies()._mapArmy)  // those on the walls, then who waits for a turn
+        learnSkills(*army, army->isSpiritArmy() ? 0 : reserve);
     if (isOpen(feature_forging)) forge(reserve);
     raiseSpells();
     auto& castle = *cSingleton<cCastleObj>::GetInstance();

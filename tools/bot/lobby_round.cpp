@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/clock.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/boosts/item_boost.h"
 #include "game/rules/campaign/unlock_feature.h"
@@ -15,6 +16,8 @@
 #include "game/rules/quests/achievement.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/raid/raid_system.h"
+#include "game/rules/season/event_season.h"
+#include "game/rules/season/event_season_obj.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/spells/item_ig.h"
@@ -57,6 +60,17 @@ static void claimGifts() {
     if (cDialogDailyBonus::isWanted()) cDialog::createDialog<cDialogDailyBonus>()->claimGift();
     auto& wheel = *cSingleton<cWheelData>::GetInstance();
     if (isOpen(feature_wheel) && wheel.getTimeLeftFree() == 0) wheel.spin(0);
+}
+
+static void enjoySeasons() {
+    auto& feast = *cSingleton<cEventSeason>::GetInstance();
+    feast.claimDailyGift(false);
+    if (feast.isExchangeOpen())
+        for (auto& gift : feast.getListEvent())
+            while (gift->isValid() && gift->isCanClaim() && gift->claimEvent()) {
+            }
+    auto& arena = *cSingleton<cPvPUser>::GetInstance();
+    if (arena.getSeasonOver()) arena.endSeasonOver();
 }
 
 static void catchZombies() {
@@ -141,6 +155,7 @@ void goRoundLobby(int losses) {
     constexpr int kSavings = 2000;  // of gold
     claimQuests();
     claimGifts();
+    enjoySeasons();
     if (isOpen(feature_endless_mode)) catchZombies();
     if (isOpen(feature_raid)) sendExpeditions();
     int nextCat = buyCats();
@@ -151,9 +166,8 @@ void goRoundLobby(int losses) {
     buyHelp(losses);
 }
 
-void beginSession() {
-    constexpr int kHours = 8;
-    Clock::setUnixTime(Clock::preciseUnixTime() + kHours * 3600);
+void beginSession(int hours) {
+    Clock::setUnixTime(Clock::preciseUnixTime() + hours * 3600);
     cShopItem::checkFreeShop();
     auto& quests = *cSingleton<cQuestDailySystem>::GetInstance();
     quests.checkToRefeshQuest();

@@ -3,6 +3,6 @@
 
 struct GiftTrack;
 
-void beginSession();                      // some hours after the last one
+void beginSession(int hours);             // after the last one
 void goRoundLobby(int losses);            // so many in a row: then it buys help
 void claimTrack(const GiftTrack& track);  // all that is ready on it

@@ -9,7 +9,9 @@
 #include "engine/services/files.h"
 #include "engine/services/scripted_bridge.h"
 #include "game/battle/game_view.h"
+#include "game/rules/server/http_server.h"
 #include "host/run.h"
+#include "host/sample_backend.h"
 #include "host/script.h"
 #include "host/start.h"
 #include "tools/bot/modes.h"
@@ -27,11 +29,15 @@ static void answer(ScriptedBridge& sdk) {
 int main(int count, char** words) {
     BotOptions options = readBotOptions(count, words);
     std::srand(unsigned(options.seed));
-    Clock::setUnixTime(1.7e9 + 86400.0 * options.seed);  // the game's dice begin with the time
+    // The game's dice begin with the time.
+    Clock::setUnixTime(options.clock > 0 ? options.clock : 1.7e9 + 86400.0 * options.seed);
     Files::setFolders(options.assets, options.profile);
     ScriptedBridge sdk;
     answer(sdk);
     Replace<Bridge> sdkInPlace(sdk);
+    SampleBackend backend(options.profile);  // it has the seasons
+    Replace<Http> backendInPlace(backend);
+    if (options.days) cHttpServer::_baseUrl = SampleBackend::kAddress;
     setHeadless(true);
     if (!Window::open("bot", {800, 480}, true)) fail("no OpenGL ES 2 here; tools/install brings one");
     std::unique_ptr<App> app(createApp());

@@ -23,6 +23,7 @@
 #include "game/rules/quests/quest_daily_system.h"
 #include "host/script.h"
 #include "tools/bot/army_care.h"
+#include "tools/bot/days.h"
 #include "tools/bot/fight.h"
 #include "tools/bot/lobby_round.h"
 #include "tools/bot/options.h"
@@ -61,7 +62,7 @@ static std::string gain(const Goods& before) {
 
 // --- One battle, and its line
 
-static Outcome playOne(const BotOptions& options, const std::string& name, int attempt) {
+Outcome playOne(const BotOptions& options, const std::string& name, int attempt) {
     static constexpr const char* kResults[] = {"won", "lost", "time_out"};
     const Goods before = belongings();
     runScript(std::vector<std::string>{"prepare", name});
@@ -78,6 +79,12 @@ static Outcome playOne(const BotOptions& options, const std::string& name, int a
     return outcome;
 }
 
+int playStage(const BotOptions& options, int location, int losses) {
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_normal_stage", "", 1);
+    std::string stage = format("%d-%d", location, map().getCurStage(location) + 1);
+    return playOne(options, stage, losses + 1).result == cGameView::WON ? 0 : losses + 1;
+}
+
 // --- The campaign: eight battles at a time, three times a day
 
 static void playEndless(const BotOptions& options) {
@@ -91,14 +98,11 @@ static void playCampaign(const BotOptions& options) {
     int losses = 0;
     for (int battles = 0; map().getCurStage(options.location) < options.stages && losses < options.tries;
          ++battles) {
-        if (battles % kSession == 0) beginSession();
+        if (battles % kSession == 0) beginSession(8);
         if (battles % kDay == 0 &&
             cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_endless_mode))
             playEndless(options);
-        cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_normal_stage", "", 1);
-        std::string stage = format("%d-%d", options.location, map().getCurStage(options.location) + 1);
-        bool isWon = playOne(options, stage, losses + 1).result == cGameView::WON;
-        losses = isWon ? 0 : losses + 1;
+        losses = playStage(options, options.location, losses);
         goRoundLobby(losses);
     }
 }
@@ -122,5 +126,6 @@ void playBattles(const BotOptions& options) {
             cSingleton<cDataBalance>::GetInstance()->armyList()->setArmyUsing(cat);
     }
     std::printf("seed,stage,try,result,seconds,castle,earned,gold,diamonds,player,castle_level,cats\n");
+    if (options.days) return liveDays(options);
     options.stage || !options.play.empty() ? playAgain(options) : playCampaign(options);
 }

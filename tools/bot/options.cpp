@@ -22,6 +22,9 @@ the campaign on from where its profile stands.
   --stages 100       how far
   --tries 25         for one stage, before it gives up
 
+  --days 50          lives so many days: five stages and three arena battles each
+  --clock SECONDS    since 1970: when it begins; a profile that goes on needs a later time than before
+
   --play NAME        arena, endless, or a challenge such as bat_cave
   --stage 12         one stage of the map
   --battles 10       how many of them
@@ -44,6 +47,8 @@ BotOptions readBotOptions(int count, char** words) {
         {"--location", number(options.location)},
         {"--stages", number(options.stages)},
         {"--tries", number(options.tries)},
+        {"--days", number(options.days)},
+        {"--clock", [&](const std::string& word) { options.clock = std::atof(word.c_str()); }},
         {"--play", text(options.play)},
         {"--stage", number(options.stage)},
         {"--battles", number(options.battles)},

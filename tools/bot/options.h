@@ -14,6 +14,9 @@ struct BotOptions {
     int location = 1, stages = 100;  // up to that one
     int tries = 25;                  // for one stage, before it gives up
 
+    int days = 0;      // to live, in place of the campaign alone
+    double clock = 0;  // where they begin; 0 for what the seed says
+
     // --- Or something else, again and again
     std::string play;  // "arena", "endless" or a challenge
     int stage = 0;
