@@ -6,10 +6,10 @@
 #include "engine/scene/scene.h"
 #include "engine/widgets/image_view.h"
 #include "game/core/utils.h"
-#include "game/rules/army/data_balance.h"
 #include "game/ui/scroll_view_col.h"
 #include "host/run.h"
 #include "host/script.h"
+#include "host/start.h"
 
 Node* addPicture(Node& stage, const std::string& picture, Vec2 at, float width) {
     auto* image = ImageView::create(picture);
@@ -66,8 +66,7 @@ void openGallery() {
 }
 
 static void showGallery(Words) {
-    // The logo's end brings the data, without which some of it would stay empty.
-    for (int i = 0; i < 100 && !cSingleton<cDataBalance>::GetInstance()->armyList(); ++i) play(0.1);
+    awaitStart();  // which brings the data, and would replace it
     openGallery();
     play(0.1);
 }

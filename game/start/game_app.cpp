@@ -41,6 +41,7 @@ void cGameApp::launched() {
 void cGameApp::enteredBackground() {
     _timeEnterBackground = cUtils::getCurTime();
     cSingleton<cUserProfiler>::GetInstance()->setTimeLocalInterrupt(_timeEnterBackground);
+    cSound::pauseAll();
     Loop::halt();
 }
 
@@ -57,6 +58,7 @@ static void pauseBattle() {
 void cGameApp::enteredForeground() {
     constexpr int kLongAway = 240;  // seconds
     Loop::resume();
+    cSound::resumeAll();
     qmxAdReward::refesh();
     if (_timeEnterBackground > 0 && cUtils::getCurTime() - _timeEnterBackground > kLongAway)
         qmxAdReward::showInterstitialAd();

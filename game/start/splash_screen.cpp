@@ -19,6 +19,7 @@
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/skip_ads.h"
+#include "game/screens/lobby/user_exp_com.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/start/preparation.h"
@@ -86,6 +87,7 @@ static void loadFirstSheets() {
 static void startSystems() {
     startRules();
     qmxAdReward::_isSkipAds = cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->isSkipAllAds();
+    cUserExpCom::begin();
     reportFirstOpen();
     checkBattlePass();
     startAds();

@@ -69,7 +69,13 @@ static std::vector<std::string> talentsOf(const Settlement& paid) {
 }
 
 void cDialogEndGame::showArmies(const Settlement& paid) {
-    for (const Settlement::Training& gain : paid.training) addCard(gain);
+    auto joins = [&paid](const std::string& id) {
+        return std::ranges::any_of(paid.news, [&](const Settlement::News& news) {
+            return news.kind == Settlement::News::ARMY && news.id == id;
+        });
+    };
+    for (const Settlement::Training& gain : paid.training)
+        if (!joins(gain.armyId)) addCard(gain);
     for (const Settlement::News& news : paid.news)
         if (news.kind == Settlement::News::ARMY && _cardCount < kCards - 1) addCard({news.id});
     for (int i = 0; i < kCards; ++i)

@@ -9,6 +9,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/campaign/stage.h"
+#include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/misc.h"
 #include "game/screens/goods/equip_node.h"
@@ -134,9 +135,14 @@ void cDialogRewardEndGame::showRewards(const Settlement& paid) {
     if (paid.gold > 0) addIcon(cNodeMoney::createNode(cUnitContent("money", "gold", paid.gold)));
     if (paid.premiumGold > 0)
         addIcon(cNodeMoney::createNodePremium(cUnitContent("money", "gold", paid.premiumGold)));
-    for (auto& [content, amount] : paid.drops)
-        addIcon(cNodeMoney::createNode(cUnitContent(format("%s:%d", content, amount))));
-    for (const std::string& gift : paid.gifts) addIcon(iconOf(cUnitContent(gift)));
+    cListUnitContent goods;  // wood may have been dropped, and be the stage's gift as well
+    for (auto& [content, amount] : paid.drops) goods._list.emplace_back(format("%s:%d", content, amount));
+    for (const std::string& gift : paid.gifts) goods._list.emplace_back(gift);
+    goods.makeUnique();
+    for (const cUnitContent& content : goods._list) {
+        bool isDrop = paid.drops.contains(format("%s:%s", content.getTypeName(), content.getId()));
+        addIcon(isDrop ? cNodeMoney::createNode(content) : iconOf(content));
+    }
     for (const Settlement::News& news : paid.news)
         if (cResultIcon* icon = iconOf(news)) addIcon(icon);
     if (paid.giftPoints > 0)

@@ -1,5 +1,6 @@
 #include "game/battle/result/dialog_skill_unlock.h"
 
+#include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
@@ -42,7 +43,10 @@ void cDialogSkillUnlock::updateCurTalent() {
     cSound::playSFX("sounds/achievement.mp3");
     const cTalentObj& talent =
         cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(_listTalent[_current]);
-    setPartText(getUI(), "root/skill/skill_detail/lblName", talent.getName());
+    const cArmyData* cat =
+        cSingleton<cDataBalance>::GetInstance()->armyList()->getArmyBySkill(talent.getKey());
+    setPartText(getUI(), "root/skill/skill_detail/lblName",
+                cat ? format("%s: %s", cat->getName(), talent.getName()) : talent.getName());
     if (auto* text = getUI()->find<Text>("root/skill/skill_detail/lblDesc"))
         text->setMarkedText(talent.getDesc());
     setPartPicture(getUI(), "root/skill/ic_skill/sprIconSkill", talent.getIconUrl());

@@ -34,7 +34,8 @@ static constexpr std::array kCastleMaterials{
     Graded{"stone", "Castle's Stone"},
     Graded{"iron", "Castle's Iron"},
 };
-static constexpr std::array kEventMaterials{Graded{"item_1", ""}, Graded{"item_2", ""}, Graded{"item_3", ""}};
+static constexpr std::array kEventMaterials{Graded{"item_1", "Gingerbread"}, Graded{"item_2", "Snowflake"},
+                                            Graded{"item_3", "Star"}};
 
 template <class Rows>
 static auto* rowOf(const Rows& rows, const std::string& id) {
@@ -85,6 +86,9 @@ std::string cUnitContent::getName() const {
             return talent(_id).getName();
         case content_castle_material:
             if (auto* material = rowOf(kCastleMaterials, _id)) return translated(material->name);
+            return "";
+        case content_event_material:
+            if (auto* material = rowOf(kEventMaterials, _id)) return translated(material->name);
             return "";
         case content_gem:
             return cText::getText(text_gems, _id);

@@ -64,13 +64,17 @@ int cQuest::getNumClaimed() const {
     return saved().getInt(format(kClaims, _id));
 }
 
-// With each time that it was met, and as the player goes on through both maps.
+// How far the player has come since it was first offered, on both maps together.
+static int stagesSince(const ulo::Json& row) {
+    const auto& map = *cSingleton<cLocationMap>::GetInstance();
+    return std::max(map.getCurStage(1) + map.getCurStage(2) - row.toInt("stage_require"), 0);
+}
+
+// With each time that it was met, and as the player goes on.
 float cQuest::getGrowth() const {
     constexpr float kEachClaim = 0.1f;
     const ulo::Json& row = cDataJson::getJson(json_quests).at(_id);
-    const auto& map = *cSingleton<cLocationMap>::GetInstance();
-    int stages = map.getCurStage(1) + map.getCurStage(2) - row.toInt("stage_require");
-    return kEachClaim * float(getNumClaimed()) + row.toFloat("stage_growth") * float(std::max(stages, 0));
+    return kEachClaim * float(getNumClaimed()) + row.toFloat("stage_growth") * float(stagesSince(row));
 }
 
 int cQuest::getTimeToRefesh() const {
@@ -107,7 +111,10 @@ void cQuest::claimQuest() {
 // --- How it looks
 
 std::optional<cUnitContent> cQuest::getGift() const {
-    return cUnitContent::create(cDataJson::getJson(json_quests).at(_id).toString("gift"));
+    const ulo::Json& row = cDataJson::getJson(json_quests).at(_id);
+    cUnitContent gift;
+    gift.loadWithExpo(row.toString("gift"), stagesSince(row));  // it grows as the enemies do
+    return gift.getIsValid() ? std::optional(gift) : std::nullopt;
 }
 
 std::string cQuest::getTitle() const {

@@ -32,6 +32,15 @@ static Wait nextSkip() {
     return {saved(), kNextSkip, 86400};
 }
 
+// Each is offered for a part of the campaign.
+static bool isUnlocked(const ulo::Json& row) {
+    std::string before = row.toString("quest_require");
+    const cQuest* required = before == "-1" ? nullptr : cQuest::create(before);
+    if (required && !required->isClaimed()) return false;
+    int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    return stage >= row.toInt("stage_require") && stage <= row.toInt("stage_until", stage);
+}
+
 // --- The slots
 
 std::string cQuestSystem::getQuestID(int slot) const {
@@ -50,9 +59,12 @@ bool cQuestSystem::isQuestInSlot(const std::string& id) const {
 
 void cQuestSystem::checkQuest() {
     for (int slot = 0; slot < kSlots; ++slot) {
-        const cQuest* quest = getQuest(slot);
-        if (!quest || (quest->getQuestState() == cQuest::CLAIMED && !quest->isWaiting()))
-            generateNewQuest(slot);
+        cQuest* quest = getQuest(slot);
+        int state = quest ? quest->getQuestState() : cQuest::CLAIMED;
+        bool isOutgrown =
+            state == cQuest::OFFERED && !isUnlocked(cDataJson::getJson(json_quests).at(quest->_id));
+        if (isOutgrown) quest->setQuestState(cQuest::NOT_OFFERED);
+        if (!quest || isOutgrown || (state == cQuest::CLAIMED && !quest->isWaiting())) generateNewQuest(slot);
     }
 }
 
@@ -83,14 +95,6 @@ void cQuestSystem::playQuest(int slot) {
 }
 
 // --- Which quests come
-
-static bool isUnlocked(const ulo::Json& row) {
-    std::string before = row.toString("quest_require");
-    const cQuest* required = before == "-1" ? nullptr : cQuest::create(before);
-    if (required && !required->isClaimed()) return false;
-    int stage = cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
-    return stage >= row.toInt("stage_require") && stage <= row.toInt("stage_until", stage);
-}
 
 // A claimed quest may come back into its own slot, but not into a second one.
 static bool isEligible(const ulo::Json& row, int slot) {

@@ -86,7 +86,9 @@ std::string cAttributePanel::wordsOf(const std::string& attribute, float increas
     if (increase == 0) return kInk + cAttributeArmy(_army, attribute).getValue(_battleLevel, level);
     bool isArmor = cAttributeArmy(_army, attribute).isArmor();
     float now = valueOf(attribute, 0) * (isArmor ? 10 : 1);
-    if (!_isForUpgrades) return format("%s%.1f  %s+%.1f%%", kInk, now, kGain, increase);
+    if (!_isForUpgrades)  // only armour has fractions
+        return format("%s%s  %s+%.1f%%", kInk, isArmor ? format("%.1f", now) : std::to_string(int(now)),
+                      kGain, increase);
     float gain = valueOf(attribute, 1) * (isArmor ? 10 : 1) - now;
     return isArmor ? format("%s%.1f  %s(+ %.1f)", kInk, now, kGain, gain)
                    : format("%s%d  %s(+ %d)", kInk, int(now), kGain, int(gain));

@@ -260,6 +260,7 @@ void cDialogArmyInfo::loadSlots() {
 }
 
 void cDialogArmyInfo::showChange() {
+    if (_isDressing) return;  // several pieces are told together
     loadInfo(true);
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
 }
@@ -282,8 +283,11 @@ void cDialogArmyInfo::checkNotifyEquipAll() {
 }
 
 void cDialogArmyInfo::equipAll() {
+    _isDressing = true;
     for (size_t i = 0; i < kGear; ++i)
         if (_slots[i] && _slots[i]->getBetterId() != -1) _slots[i]->equipWeapon(_slots[i]->getBetterId());
+    _isDressing = false;
+    showChange();
 }
 
 void cDialogArmyInfo::unEquipAll() {

@@ -49,6 +49,7 @@ private:
     void askReset();
 
     static constexpr size_t kGear = 4;
+    bool _isDressing = false;
     std::array<Weak<cArmyEquip>, 7> _slots;  // for gear, then for gems
     SkillRow _skills;
     Weak<cAttributePanel> _attributes;

@@ -32,6 +32,10 @@ static ShownLevel& shown() {
     return *cSingleton<ShownLevel>::GetInstance();
 }
 
+void cUserExpCom::begin() {
+    shown();
+}
+
 static int percent(int exp) {
     int most = level().getExpRequire();
     return most > 0 ? int(int64_t(exp) * 100 / most) : 0;

@@ -11,6 +11,7 @@ public:
     void loadCurExp();      // as it was last shown
     void playAnimGetExp();  // the fill, after the flight
     void loadNotify();
+    static void begin();  // at the game's start: what is gained from now on counts up
 
     void onAdd() override;
 

@@ -51,6 +51,7 @@ void cDialogArmyLevel::showLevel() {
     showStat(getUI(), "root/army_size", float(level.getArmySize()), float(level.getNextArmySize()), "%.0f");
     int exp = level.getCurExp(), required = level.getExpRequire();
     bool isMax = level.isMaxLevel();
+    showPart(getUI(), "root/lblNext", !isMax);
     setPartText(getUI(), "root/level/bg/lblLevel", std::to_string(level.getCurLevel()));
     setPartText(getUI(), "root/level/pbExp/lblExp",
                 isMax ? cText::getText(text_ui, "max") : format("%d/%d", exp, required));

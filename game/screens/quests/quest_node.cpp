@@ -71,7 +71,7 @@ void cQuestNode::showQuest() {
     setPartText(card, "lblQuestPoint", format("x%d", _quest->_questPoint));
     if (auto gift = _quest->getGift()) {
         setPartPicture(card, "sprGiftIcon", gift->getIconUrl());
-        setPartText(card, "lblGiftNum", "x" + gift->getValue());
+        setPartText(card, "lblGiftNum", format("x%d", gift->_amount));
     }
 }
 

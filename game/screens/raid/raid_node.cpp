@@ -56,12 +56,13 @@ void cRaidNode::setQuestRaid(const cQuestRaid& quest) {
     showState();
 }
 
-// Beside a cat stands what the place asks for.
+// Beside a cat stands its level, in an empty place what that asks for.
 void cRaidNode::showPlaces() {
     for (int slot = 0; slot < cRaid::kMostSlots; ++slot) {
         Node* place = showPart(owner(), format("army_%d", slot), slot < _quest._raid._slotCount);
         if (!place) continue;
         setArmyUsing(slot, _quest.getArmySelect(slot));
+        if (!_quest.getArmySelect(slot).empty()) continue;
         setPartText(place, "lblLevel", levelText(_quest._raid._slotLevel[size_t(slot)]));
         const std::string& required = _quest._raid._slotClass[size_t(slot)];
         if (Node* icon = showPart(place, "icon_type", required != "-1"))

@@ -43,6 +43,20 @@ protected:
     }
 };
 
+TEST_F(MapQuests, StayWorthPlaying) {
+    offer({"easy until:5", "hard 6"});
+    quests().checkQuest();
+    EXPECT_EQ(quests().getQuestID(0), "easy");
+    saved(db_stage_level).setInt("Stage_1", 6);
+    quests().checkQuest();
+    EXPECT_EQ(quests().getQuestID(0), "hard") << "nobody has begun the easy one, and its pay is poor by now";
+
+    table("quests", R"({"it": {"conditions": {}, "gift": "money:gold:100|0+10^1", "stage_require": 4}})");
+    start();
+    saved(db_stage_level).setInt("Stage_2", 3);
+    EXPECT_EQ(cQuest::create("it")->getGift()->_amount, 150) << "five stages later, on both maps";
+}
+
 TEST_F(MapQuests, ComeWhenTheyAreUnlocked) {
     offer({"gate", "later 5", "second after:gate", "free after:nobody"});
     quests().checkQuest();

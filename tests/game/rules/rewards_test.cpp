@@ -126,7 +126,7 @@ TEST_F(Rewards, ShowWhatTheyAre) {
         {"weapon:4711:1", "", "", "0", "icons/border/bg_item_0.png"},
         {"misc:remove_ads:1", "Remove Ads", "dialogs/shop/icon_skip_ads_04.png", "0",
          "icons/border/bg_item_1.png"},
-        {"event_material:item_2:1", "", "icons/event/item_2.png", "1", "icons/border/bg_item_1.png"},
+        {"event_material:item_2:1", "Snowflake", "icons/event/item_2.png", "1", "icons/border/bg_item_1.png"},
         {"army_unlock:Nobody:1", "", "", "0", "icons/border/bg_item_0.png"},
         {"location:x:3", "", "", "0", "icons/border/bg_item_0.png"},
     };

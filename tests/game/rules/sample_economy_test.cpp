@@ -24,7 +24,7 @@ protected:
         if (good.isIAP()) {
             EXPECT_NE(IAP_Utils::GetPackageSKU(good.getValue()), "") << text;
         } else if (good.getType() != content_location && good.getType() != content_level) {
-            bool isNamed = good.getType() != content_random && good.getType() != content_event_material;
+            bool isNamed = good.getType() != content_random;
             EXPECT_TRUE(!isNamed || !good.getName().empty()) << text;
             EXPECT_TRUE(Pictures::exists(good.getIconUrl())) << text << " " << good.getIconUrl();
         }

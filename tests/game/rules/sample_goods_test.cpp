@@ -38,7 +38,7 @@ TEST_F(SampleGoods, CanBeMadeFromOneAnother) {
 
 TEST_F(SampleGoods, CarryThePlayerThroughAllLevels) {
     const ulo::Json& levels = cDataJson::getJson(json_user_level);
-    EXPECT_EQ(levels.at("rewards").size(), levels.toInt("level_max"));
+    EXPECT_EQ(levels.at("rewards").size(), levels.toInt("level_max") + 1) << "the first speaks of no level";
     const cSheet& gifts = cDataCSV::getSheet(sheet_level_reward);
     EXPECT_EQ(gifts.size(), levels.toInt("level_max"));
     for (int level = 0; level < gifts.size(); ++level) {

@@ -97,6 +97,6 @@ TEST_F(AfterBattle, NoNewTalentIsTappedAwayUnseen) {
         wait(taps == 0 ? 1 : 0);
         shown += dialog->getUI()->find<Text>("root/skill/skill_detail/lblName")->text() + ", ";
     }
-    EXPECT_EQ(shown, "Heavy blow, Thunder strike, Thunder strike, ");
+    EXPECT_EQ(shown, "Swordsman: Heavy blow, Spellblade: Thunder strike, Spellblade: Thunder strike, ");
     EXPECT_TRUE(dialog->isHiding());
 }
