@@ -60,6 +60,7 @@ public:
     static void reArrangeHorizontal(Node* node, Vec2 start, int extraWidth, int spacing);
     static void reArrangeVertical(ScrollView* view, Vec2 start, Size extra);   // the first child on top
     static void reArrangeVertical2(ScrollView* view, Vec2 start, Size extra);  // the last child on top
+    // With more columns where the list has grown with the screen.
     static void rearrangeScrollviewHVCenter(ScrollView* view, int columns, Size extra);
     static void rearrangeScrollviewHVCenter2(ScrollView* view, int columns, Size extra);  // scaled children
 

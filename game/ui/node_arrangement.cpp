@@ -47,6 +47,12 @@ void cGameUtils::reArrangeVertical2(ScrollView* view, Vec2 start, Size extra) {
     }
 }
 
+// In a list that grows with the screen's width; else none.
+static int columnsThatFit(const ScrollView& view, float cellWidth) {
+    const LayoutMarks* marks = view.layoutMarks();
+    return marks && marks->percentWidth && cellWidth > 0 ? int(view.size().width / cellWidth) : 0;
+}
+
 // `cells` counts for the height, though hidden children take no place.
 static void arrangeGrid(ScrollView* view, int columns, Size extra, int cells, bool scaled) {
     auto sizeOf = [scaled](const Node& node) {
@@ -55,15 +61,20 @@ static void arrangeGrid(ScrollView* view, int columns, Size extra, int cells, bo
     };
     auto& children = view->children();
     columns = std::max(columns, 1);
+    Size cell = children.empty() ? Size{} : sizeOf(*children[0]);
+    float left = 0;
+    if (int fitting = columnsThatFit(*view, cell.width); fitting > columns) {
+        columns = fitting;
+        left = std::trunc((view->size().width - cell.width * float(columns)) / 2);
+    }
     float rows = float((cells + columns - 1) / columns);
-    float cellHeight = children.empty() ? 0 : sizeOf(*children[0]).height;
-    float height = std::trunc(std::max(std::trunc(cellHeight * rows + extra.height), view->size().height));
+    float height = std::trunc(std::max(std::trunc(cell.height * rows + extra.height), view->size().height));
     int place = 0;
     for (auto& child : children) {
         if (!child->isVisible()) continue;
         Size size = sizeOf(*child);
         child->setPosition(
-            {size.width * float(place % columns), height - size.height * float(place / columns + 1)});
+            {left + size.width * float(place % columns), height - size.height * float(place / columns + 1)});
         ++place;
     }
     view->setInnerSize({view->size().width + extra.width, height});

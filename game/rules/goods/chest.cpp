@@ -31,6 +31,10 @@ std::string cChest::getChestOpenIcon() const {
     return plain(_id).toString("icon_open");
 }
 
+std::string cChest::getCard() const {
+    return plain(_id).toString("card");
+}
+
 int cChest::getNumSlot() const {
     return plain(_id).toInt("slot");
 }
@@ -77,6 +81,10 @@ std::string cChestArmy::getUrlAnim() const {
 
 std::string cChestArmy::getUrlBuyAnim() const {
     return ofRecruits(_id).toString("url_buy");
+}
+
+std::string cChestArmy::getCard() const {
+    return ofRecruits(_id).toString("card");
 }
 
 int cChestArmy::getNumSlot() const {

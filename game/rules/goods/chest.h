@@ -16,6 +16,7 @@ public:
     std::string getName() const;
     std::string getIcon() const;
     std::string getChestOpenIcon() const;
+    std::string getCard() const;               // the frame that it is sold in
     int getNumSlot() const;                    // rewards that are drawn by rarity
     std::array<int, 4> getRarityList() const;  // how likely each rarity is, as weights
     int getRarity() const;                     // of the chest itself: 0 to 2
@@ -38,6 +39,7 @@ public:
     std::string getName() const;
     std::string getUrlAnim() const;     // its layout, with the animation "idle"
     std::string getUrlBuyAnim() const;  // the same for the shop
+    std::string getCard() const;        // the frame that it is sold in
     int getNumSlot() const;
     cUnitContent getGift() const;  // the chest as a reward
 

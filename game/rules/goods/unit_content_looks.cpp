@@ -224,6 +224,8 @@ static int rarityOf(const cUnitContent& content) {
             return army(id) ? army(id)->getRarity() : 0;
         case content_event_material:
             return placeOf(kEventMaterials, id);
+        case content_misc:
+            return 1;
         default:
             return content.isUnitEquip() ? cEquipment(content).getRarity() : 0;
     }
@@ -241,7 +243,7 @@ std::string cUnitContent::getBorderIcon() const {
 
 std::string cUnitContent::getBGIcon() const {
     if (_type == content_money) return "new_ui/bgr_gold_gift.png";
-    return format("icons/border/bg_item_%d.png", _type == content_misc ? 1 : getRarity());
+    return format("icons/border/bg_item_%d.png", getRarity());
 }
 
 void cUnitContent::bindEquipNode(Node* slot) const {

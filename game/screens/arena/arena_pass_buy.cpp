@@ -25,7 +25,7 @@ void cArenaPassBuy::onAdd() {
 
 void cArenaPassBuy::load() {
     const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
-    setPartText(owner(), "root/time/lblTime",
-                player.isBattlePass() ? daysText(player.getPassDaysLeft())
-                                      : cText::getText(text_main, "txt_buy_now"));
+    setPartText(
+        owner(), "root/time/lblTime",
+        player.isBattlePass() ? daysText(player.getPassDaysLeft()) : cText::getText(text_main, "txt_pass"));
 }

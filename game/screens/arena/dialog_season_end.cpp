@@ -55,6 +55,7 @@ void DialogSeasonOver::showGifts() {
     auto& gifts = all._list;
     setPartText(getUI(), "root/btnConfirm/lblTitle",
                 cText::getText(text_ui, gifts.empty() ? "txt_ok" : "btn_claim_lower"));
+    showPart(getUI(), "root/cup", gifts.empty());
     Node* row = showPart(getUI(), "root/gifts", !gifts.empty());
     if (!row) return;
     auto& cells = row->children();

@@ -29,7 +29,6 @@
 
 static constexpr int kMaterials = 4;
 static constexpr const char* kMaterialNames[kMaterials]{"wood", "plank", "stone", "iron"};
-static constexpr int kColumns = 3;
 static constexpr float kCardScale = 0.9f;
 
 static cCastleObj& castle() {
@@ -106,7 +105,7 @@ void cDialogCastle::addPurrList() {
                              [](const std::string& id) { return armies().getArmy(id)->getCurLevel(); });
     for (size_t i = 0; i < list.size(); ++i)
         _cards->addChild(createCard(list[i], int(i)), int(list.size() - i));  // an open one covers the next
-    cGameUtils::rearrangeScrollviewHVCenter(_cards, kColumns, {});
+    cGameUtils::rearrangeScrollviewHVCenter(_cards, 1, {});
     loadPurr();
 }
 

@@ -37,13 +37,14 @@ struct MapTitle {
     std::string_view page;
     void (*news)(Node*) = nullptr;
     const char* seen = nullptr;  // a mark: until the player has been there, it is new
+    const char* name = nullptr;  // what it is called meanwhile
     const char *title = "title", *touch = "touch";
 };
 constexpr std::array kTitles{
-    MapTitle{"endless", &showEndlessNews, "ENDLESS_MODE"},
-    MapTitle{"expeditions", &showRaidNews, nullptr, "air_ship/root/btn_raid"},
-    MapTitle{"season", &showSeasonNews, nullptr, "title", "btn"},
-    MapTitle{"wheel", &showWheelNews, "WHEEL_MODE"},
+    MapTitle{"endless", &showEndlessNews, "ENDLESS_MODE", "txt_endless"},
+    MapTitle{"expeditions", &showRaidNews, nullptr, nullptr, "air_ship/root/btn_raid"},
+    MapTitle{"season", &showSeasonNews, nullptr, nullptr, "title", "btn"},
+    MapTitle{"wheel", &showWheelNews, "WHEEL_MODE", "txt_lucky_wheel"},
 };
 
 static const MapTitle& titleOf(const cLobbyPage& page) {
@@ -68,7 +69,7 @@ static void showPlace(Node* place, const cLobbyPage& page) {
     if (!isOpen) return setTitle(title, page.getOpening(), kTitleLocked);
     bool isNew = row.seen && !cSingleton<cUserNotify>::GetInstance()->isNewFeature(row.seen);
     showBadge(title->find("notify"), 0, isNew);
-    if (isNew) return setTitle(title, cText::getText(text_ui, "new"), kTitleNew);
+    if (isNew) return setTitle(title, cText::getText(text_ui, row.name), kTitleNew);
     if (row.news) row.news(title);
 }
 

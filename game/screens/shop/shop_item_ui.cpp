@@ -57,8 +57,9 @@ void cShopItemUI::reload() {
 static std::string frameOf(const cUnitContent& gift) {
     constexpr std::array kFrames{"ui/card.png", "ui/card_rare.png", "ui/card_epic.png",
                                  "ui/card_legendary.png"};
+    if (gift.getType() == content_chest) return cChest(gift.getId()).getCard();
+    if (gift.getType() == content_chest_army) return cChestArmy(gift).getCard();
     size_t rarity = size_t(gift.getRarity());
-    if (gift.getType() == content_chest) rarity = size_t(cChest(gift.getId()).getRarity());
     if (gift.getType() == content_money)
         rarity = gift.getId() == "gold" ? 3 : gift.getId() == "diamond" ? 1 : 2;
     return kFrames[std::min(rarity, kFrames.size() - 1)];
