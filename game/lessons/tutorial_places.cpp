@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
+#include "game/core/text.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/army/gem_slots.h"
@@ -127,15 +128,13 @@ void cTutUsingGem::addTask() {
         cArmySelectInfo* info = list ? list->getArmyNode(cat->getId()) : nullptr;
         return info ? info->getTouch() : nullptr;
     };
-    auto itsPlace = [cat]() -> Node* {  // first the gem is taken, then the slots wait for it
-        Node* waiting = gemsOfCat("bg_select_gem");
-        bool isTaken = waiting && waiting->isVisible();
-        return gemsOfCat(isTaken ? format("slot_%d/root", freeSlot(*cat)) : "detail/btnSel");
-    };
-    teach({{.task = TASK_WAY_TAKEN, .target = tab("army"), .text = words("txt_tut_using_gem_1")},
-           {.task = TASK_CAT_CHOSEN, .target = card, .text = words("txt_tut_using_gem_2")},
-           {.task = TASK_CAT_SHOWN},
-           {.task = TASK_PAGE_SHOWN, .target = in<cDialogArmyInfo>("root/tab2")},
-           {.task = TASK_GEM_CHOSEN, .target = &firstGem},
-           {.task = TASK_GEM_CHOSEN, .target = itsPlace}});
+    auto itsPlace = [cat] { return gemsOfCat(format("slot_%d/root", freeSlot(*cat))); };
+    teach(
+        {{.task = TASK_WAY_TAKEN, .target = tab("army"), .text = words("txt_tut_using_gem_1")},
+         {.task = TASK_CAT_CHOSEN, .target = card, .text = words("txt_tut_using_gem_2")},
+         {.task = TASK_CAT_SHOWN},
+         {.task = TASK_PAGE_SHOWN, .target = in<cDialogArmyInfo>("root/tab2")},
+         {.task = TASK_GEM_CHOSEN, .target = &firstGem},
+         {.task = TASK_GEM_TAKEN, .target = [] { return gemsOfCat("detail/btnSel"); }},
+         {.task = TASK_GEM_CHOSEN, .target = itsPlace, .text = cText::getText(text_ui, "txt_choose_slot")}});
 }

@@ -26,6 +26,7 @@ enum LobbyTask {
     TASK_SKILL_UPGRADED = 5,  // or refused
     TASK_CAT_EQUIPPED = 6,
     TASK_GEM_SLOT_OPENED = 7,
+    TASK_GEM_TAKEN = 7,   // and the slots wait for it
     TASK_GEM_CHOSEN = 8,  // or set
 
     TASK_TRAINING_BEGUN = 5,

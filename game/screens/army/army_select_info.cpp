@@ -87,7 +87,7 @@ void cArmySelectInfo::showPrice() {
     bool isAffordable = price.isCanBuy(1);
     button->setBright(isAffordable);
     label->setTextColor(isAffordable ? kWhite : kWarning);
-    label->setText(std::to_string(price._amount));
+    label->setText(cUtils::ConvertDotNumber(price._amount, "."));
     if (Node* icon = button->find("icon")) {
         icon->setPicture(price.getPriceIconUrl());
         centerTogether(button, icon, icon->size().width, label);

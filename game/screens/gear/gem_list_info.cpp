@@ -173,7 +173,9 @@ void cGemListInfo::markChosen() {
 
 void cGemListInfo::pressSelect() {
     cSound::playClick();
-    _slot == -1 ? setStateSelectGem(true) : change(_slot, "");
+    if (_slot != -1) return change(_slot, "");
+    setStateSelectGem(true);
+    LobbyLesson::checkDoneTask(TASK_GEM_TAKEN);
 }
 
 void cGemListInfo::setStateSelectGem(bool isChoosing) {

@@ -53,7 +53,7 @@ void cDialogDailyBonus::onEnter() {
 }
 
 void cDialogDailyBonus::addDays() {
-    constexpr int kColumns = 5, kRows = DAYS / kColumns;
+    constexpr int kColumns = 5;
     auto* items = getUI()->find<ScrollView>("root/items");
     if (!items) return;
     for (int day = 0; day < DAYS; ++day) {
@@ -70,7 +70,8 @@ void cDialogDailyBonus::addDays() {
         _listNodeGift.emplace_back(cell);
     }
     cGameUtils::rearrangeScrollviewHVCenter(items, kColumns, {});
-    items->jumpToPercentVertical(float(taken() / kColumns * 100 / (kRows - 1)));
+    float row = float(taken() / kColumns) * _listNodeGift[0]->owner()->size().height;
+    items->setInnerPosition({0, items->size().height - items->innerSize().height + row});
 }
 
 void cDialogDailyBonus::updateGifts() {

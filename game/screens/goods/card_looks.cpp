@@ -1,8 +1,17 @@
 #include "game/screens/goods/card_looks.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/widgets/text.h"
 #include "game/core/utils.h"
 #include "game/ui/layout_parts.h"
+
+const char* cardFrame(int rarity) {
+    constexpr std::array kFrames{"ui/card.png", "ui/card_rare.png", "ui/card_epic.png",
+                                 "ui/card_legendary.png"};
+    return kFrames[size_t(std::clamp(rarity, 0, int(kFrames.size()) - 1))];
+}
 
 void drawCardFrame(Node* card, const cUnitContent& gift) {
     bool isMoney = gift.getType() == content_money;

@@ -5,6 +5,7 @@
 
 class Node;
 
+const char* cardFrame(int rarity);
 void drawCardFrame(Node* card, const cUnitContent& gift);  // in its rarity's colours; money's are golden
 void drawPrice(Node* face, const cUnitContent& price);     // icon and amount, or the store's words
 bool hasDetail(const cUnitContent& gift);                  // worth a button that explains it

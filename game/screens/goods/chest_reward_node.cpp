@@ -5,6 +5,7 @@
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/screens/goods/card_bar.h"
+#include "game/screens/goods/card_looks.h"
 #include "game/ui/layout_parts.h"
 
 void cChestRewardNode::onAdd() {
@@ -19,9 +20,7 @@ void cChestRewardNode::showX2Gift() {
 }
 
 static const char* cardOf(const cUnitContent& gift) {
-    constexpr const char* kCards[]{"ui/card.png", "ui/card_rare.png", "ui/card_epic.png",
-                                   "ui/card_legendary.png"};
-    return kCards[gift.getType() == content_money ? 3 : std::min(gift.getRarity(), 3)];
+    return cardFrame(gift.getType() == content_money ? 3 : gift.getRarity());
 }
 
 static const char* groupOf(const cUnitContent& gift) {

@@ -111,8 +111,7 @@ void cDialogDailyQuest::countDown() {
         sendEvent(event_daily_quests);
     };
     Countdown::run(
-        label, [] { return quests().getTimeToReset(); }, newDay,
-        format("%s: ", cText::getText(text_main, "txt_time_left")));
+        label, [] { return quests().getTimeToReset(); }, newDay);
 }
 
 void cDialogDailyQuest::loadDailyQuest() {

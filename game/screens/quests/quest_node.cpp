@@ -11,6 +11,7 @@
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_system.h"
+#include "game/screens/goods/card_looks.h"
 #include "game/screens/quests/dialog_skip_challenge.h"
 #include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
@@ -53,8 +54,7 @@ void cQuestNode::setQuest(cQuest* quest) {
     showPart(owner(), "next_challenge", state == cQuest::CLAIMED);
     showPart(owner(), "cur_quest", state != cQuest::CLAIMED);
     showPart(owner(), "btn_skip", state == cQuest::OFFERED);
-    if (Node* border = owner()->find("border")) border->setColor(quest->getColorRarity());
-    if (Node* ground = owner()->find("bg_0")) ground->setColor(quest->getColorBGRarity());
+    setPartPicture(owner(), "border", cardFrame(quest->_rarity));
     state == cQuest::CLAIMED ? showWait() : showQuest();
 }
 

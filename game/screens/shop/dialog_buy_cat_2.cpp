@@ -12,6 +12,7 @@
 #include "game/screens/army/attribute_panel.h"
 #include "game/screens/army/dialog_skill_upgrade.h"
 #include "game/screens/army/skill_army_shop.h"
+#include "game/screens/goods/card_looks.h"
 #include "game/ui/countdown.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/layout_parts.h"
@@ -33,11 +34,9 @@ void cDialogBuyCat2::onEnter() {
 // --- The cat
 
 void cDialogBuyCat2::setArmyId(const std::string& id) {
-    constexpr const char* kFrames[]{"ui/card.png", "ui/card_rare.png", "ui/card_epic.png",
-                                    "ui/card_legendary.png"};
     cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
     if (!army) return;
-    setPartPicture(getUI(), "root/frame", kFrames[std::clamp(army->getRarity(), 0, 3)]);
+    setPartPicture(getUI(), "root/frame", cardFrame(army->getRarity()));
     setPartText(getUI(), "lblName", army->getName());
     setPartText(getUI(), "root/lblLevel", levelText(std::max(1, army->getLevelDefault())));
     if (auto* words = getUI()->find<Text>("root/lblDesc")) words->setMarkedText(army->getDesc());

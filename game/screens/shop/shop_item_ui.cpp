@@ -55,14 +55,10 @@ void cShopItemUI::reload() {
 // --- What it shows
 
 static std::string frameOf(const cUnitContent& gift) {
-    constexpr std::array kFrames{"ui/card.png", "ui/card_rare.png", "ui/card_epic.png",
-                                 "ui/card_legendary.png"};
     if (gift.getType() == content_chest) return cChest(gift.getId()).getCard();
     if (gift.getType() == content_chest_army) return cChestArmy(gift).getCard();
-    size_t rarity = size_t(gift.getRarity());
-    if (gift.getType() == content_money)
-        rarity = gift.getId() == "gold" ? 3 : gift.getId() == "diamond" ? 1 : 2;
-    return kFrames[std::min(rarity, kFrames.size() - 1)];
+    if (gift.getType() != content_money) return cardFrame(gift.getRarity());
+    return cardFrame(gift.getId() == "gold" ? 3 : gift.getId() == "diamond" ? 1 : 2);
 }
 
 std::string cShopItemUI::getWords(const cUnitContent& gift) {

@@ -42,7 +42,7 @@ void cItemDetail::setItemId(const std::string& id) {
     cItemIG item(id);
     _price = item.getBuyPrice();
     setPartPicture(owner(), "btnBuyItem/sprPrice", _price.getSimpleIconUrl());
-    setPartText(owner(), "btnBuyItem/lblPrice", std::to_string(_price._amount));
+    setPartText(owner(), "btnBuyItem/lblPrice", cUtils::ConvertDotNumber(_price._amount, "."));
     if (auto* label = owner()->find<Text>("btnBuyItem/lblPrice"))
         label->setTextColor(_price.isCanBuy(1) ? kWhite : kWarning);
     setPartText(owner(), "lblName", item.getName());
