@@ -62,6 +62,8 @@ static void showPlace(Node* place, const cLobbyPage& page) {
     const MapTitle& row = titleOf(page);
     bool isOpen = page.isOpen();
     setColourful(place, isOpen);
+    for (const char* told : {"btnInfo", "node_rule"})  // of the arena
+        if (Node* part = place->child(told)) setColourful(part, true);
     Node* title = place->find(row.title);
     if (!title) return;
     setColourful(title, true);

@@ -124,7 +124,7 @@ TEST_F(Rewards, ShowWhatTheyAre) {
          "icons/border/bg_item_3.png"},
         {"weapon:4:1", "Knight's sword", "icons/weapons/4.png", "5", "icons/border/bg_item_4.png"},
         {"weapon:4711:1", "", "", "0", "icons/border/bg_item_0.png"},
-        {"misc:remove_ads:1", "Remove Ads", "dialogs/shop/icon_skip_ads_04.png", "0",
+        {"misc:remove_ads:1", "Remove Ads", "dialogs/shop/icon_skip_ads_04.png", "1",
          "icons/border/bg_item_1.png"},
         {"event_material:item_2:1", "Snowflake", "icons/event/item_2.png", "1", "icons/border/bg_item_1.png"},
         {"army_unlock:Nobody:1", "", "", "0", "icons/border/bg_item_0.png"},

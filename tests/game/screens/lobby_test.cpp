@@ -42,7 +42,7 @@ TEST_F(Lobby, OpensThePlacesThatTheCampaignHasReached) {
     cDataBase::getTable(db_stage_level)->setInt("Stage_1", 8);
     cSceneSystem::setScene(scene_lobby);
     wait(1);
-    EXPECT_EQ(words(place(kTower), "title/lblName"), "New!");
+    EXPECT_EQ(words(place(kTower), "title/lblName"), "Endless battle");
     click(place(kTower), "touch");
     EXPECT_NE(cDialog::find<cDialogPlayEndless>(), nullptr);
 
