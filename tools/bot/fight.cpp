@@ -187,18 +187,31 @@ static void returnToLobby() {
     }
 }
 
+static bool hasCard() {
+    const cHeroBarList& hand = *battle().getHeroBarList();
+    for (int i = 0; i < hand.getSlotCount(); ++i)
+        if (!hand.getCardOnHand(i)->isCardNone()) return true;
+    return false;
+}
+
 Outcome fight(const BotOptions& options) {
     constexpr float kTooLong = 1800;
+    constexpr int kWhole = 95;  // percent
     while (!cGameView::_gameViewInstance || !battle().isPlaying()) play(0.5);
     if (options.level) battle().getDeck()._isEnableExpUp = false;  // whoever is measured stays as they are
+    const cCastle& castle = *battle().getTeam(0).getCastle();
+    float lastWhole = 0, lastCard = 0;
     while (!battle().isEndGame() && battle()._timePlayed < kTooLong) {
+        if (castle.getHealthPercent() >= kWhole) lastWhole = battle()._timePlayed;
+        if (hasCard()) lastCard = battle()._timePlayed;
         battle().isPause() ? tap("btnNext") : takeTurn(options);  // endless battles ask now and then
         play((options.isBeginner ? 3 : 1) * (0.6 + 0.1 * (std::rand() % 9)));
     }
     if (!battle().isEndGame()) battle().endGame(cGameView::LOST, true);
-    const cCastle& castle = *battle().getTeam(0).getCastle();
-    Outcome outcome{battle().getGameStats().getEndGameState(), battle()._timePlayed,
-                    100.0 * std::max(0.f, castle.getHealth()) / castle.getMaxHealth()};
+    const float end = battle()._timePlayed;
+    Outcome outcome{battle().getGameStats().getEndGameState(), end,
+                    100.0 * std::max(0.f, castle.getHealth()) / castle.getMaxHealth(), end - lastWhole,
+                    end - lastCard};
     returnToLobby();
     return outcome;
 }

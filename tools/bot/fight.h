@@ -6,7 +6,9 @@ struct BotOptions;
 struct Outcome {
     int result;  // of cGameView::Result
     double seconds;
-    double castle;  // what is left of it, in percent
+    double castle;     // what is left of it, in percent
+    double inDanger;   // the last seconds, since it was as good as whole
+    double emptyHand;  // the last seconds, since there was a card
 };
 
 // The battle that is on its way, until the player is back in the lobby.

@@ -1,6 +1,7 @@
 #include "tools/bot/modes.h"
 
 #include <cstdio>
+#include <filesystem>
 #include <map>
 #include <string>
 
@@ -70,18 +71,27 @@ Outcome playOne(const BotOptions& options, const std::string& name, int attempt)
     if (cQuest* challenge = cQuest::create(name)) challenge->claimQuest();
     for (const GiftTrack* track : {&kRankGifts, &kWinGifts}) claimTrack(*track);
     const cUserProfiler& player = *cSingleton<cUserProfiler>::GetInstance();
-    std::printf("%d,%s,%d,%s,%.0f,%.0f,%s,%d,%d,%d,%d,%s\n", options.seed, name.c_str(), attempt,
-                kResults[outcome.result], outcome.seconds, outcome.castle, gain(before).c_str(),
-                player.getCurGold(), player.getCurDiamond(),
+    std::printf("%d,%s,%d,%s,%.0f,%.0f,%.0f,%.0f,%s,%d,%d,%d,%d,%s\n", options.seed, name.c_str(), attempt,
+                kResults[outcome.result], outcome.seconds, outcome.castle, outcome.inDanger,
+                outcome.emptyHand, gain(before).c_str(), player.getCurGold(), player.getCurDiamond(),
                 cSingleton<cUserLevel>::GetInstance()->getCurLevel(),
                 cSingleton<cCastleObj>::GetInstance()->getCurLevel() + 1, chosenArmy().c_str());
     std::fflush(stdout);
     return outcome;
 }
 
+static void keepProfile(const BotOptions& options, const std::string& stage) {
+    namespace fs = std::filesystem;
+    if (options.keep.empty()) return;
+    fs::create_directories(options.keep);
+    fs::copy(options.profile, fs::path(options.keep) / stage,
+             fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+}
+
 int playStage(const BotOptions& options, int location, int losses) {
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_normal_stage", "", 1);
     std::string stage = format("%d-%d", location, map().getCurStage(location) + 1);
+    if (!losses) keepProfile(options, stage);
     return playOne(options, stage, losses + 1).result == cGameView::WON ? 0 : losses + 1;
 }
 
@@ -103,7 +113,7 @@ static void playCampaign(const BotOptions& options) {
             cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_endless_mode))
             playEndless(options);
         losses = playStage(options, options.location, losses);
-        goRoundLobby(losses);
+        if (!options.isHasty) goRoundLobby(losses);
     }
 }
 
@@ -125,7 +135,9 @@ void playBattles(const BotOptions& options) {
         for (const std::string& cat : options.cats)
             cSingleton<cDataBalance>::GetInstance()->armyList()->setArmyUsing(cat);
     }
-    std::printf("seed,stage,try,result,seconds,castle,earned,gold,diamonds,player,castle_level,cats\n");
+    std::printf(
+        "seed,stage,try,result,seconds,castle,in_danger,empty_hand,earned,gold,diamonds,player,castle_level,"
+        "cats\n");
     if (options.days) return liveDays(options);
     options.stage || !options.play.empty() ? playAgain(options) : playCampaign(options);
 }

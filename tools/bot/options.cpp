@@ -16,11 +16,13 @@ the campaign on from where its profile stands.
   --assets FOLDER    packed assets (build/assets)
   --seed 1           another one, another course
   --beginner yes     who is slow, and never merges
+  --hasty yes        who never improves anything between battles
   --only CAT         every card is this cat
 
   --location 1       the map
   --stages 100       how far
   --tries 25         for one stage, before it gives up
+  --keep FOLDER      keeps the profile as it comes to each stage, as FOLDER/1-12
 
   --days 50          lives so many days: five stages and three arena battles each
   --clock SECONDS    since 1970: when it begins; a profile that goes on needs a later time than before
@@ -43,12 +45,14 @@ BotOptions readBotOptions(int count, char** words) {
         {"--assets", text(options.assets)},
         {"--seed", number(options.seed)},
         {"--beginner", [&](const std::string& word) { options.isBeginner = word == "yes"; }},
+        {"--hasty", [&](const std::string& word) { options.isHasty = word == "yes"; }},
         {"--only", text(options.only)},
         {"--location", number(options.location)},
         {"--stages", number(options.stages)},
         {"--tries", number(options.tries)},
         {"--days", number(options.days)},
         {"--clock", [&](const std::string& word) { options.clock = std::atof(word.c_str()); }},
+        {"--keep", text(options.keep)},
         {"--play", text(options.play)},
         {"--stage", number(options.stage)},
         {"--battles", number(options.battles)},

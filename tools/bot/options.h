@@ -8,11 +8,13 @@ struct BotOptions {
     std::string assets = "build/assets", profile = "build/bot";
     int seed = 1;
     bool isBeginner = false;  // slow, and doesn't merge
+    bool isHasty = false;     // from battle to battle, and never improves anything
     std::string only;         // the one cat that is played
 
     // --- The campaign
     int location = 1, stages = 100;  // up to that one
     int tries = 25;                  // for one stage, before it gives up
+    std::string keep;                // where the player is kept as they come to each stage
 
     int days = 0;      // to live, in place of the campaign alone
     double clock = 0;  // where they begin; 0 for what the seed says
