@@ -71,7 +71,7 @@ void cAttack::splash() {
 bool cAttack::reaches(const cHero& unit) const {
     if (unit.isSubState(cHero::SUB_UNDERGROUND)) return false;
     const cHero* attacker = attackInfo.attacker;
-    return !unit.isFlying() || (attacker && attacker->getClassHero() == cHero::RANGER);
+    return !unit.isFlying() || (attacker && attacker->isReachingFlying());
 }
 
 // Full up to half of the area's width, then less and less.

@@ -28,8 +28,7 @@ static cHero* choose(const cTeam& team, Fits fits, Beats beats) {
 }
 
 static bool isTarget(const cHero& hero, const cHero& other) {
-    return &other != &hero && other.isCanTarget() &&
-           (!other.isFlying() || hero.getClassHero() == cHero::RANGER);
+    return &other != &hero && other.isCanTarget() && (!other.isFlying() || hero.isReachingFlying());
 }
 
 static bool isSeen(const cHero& hero, const cHero& other) {

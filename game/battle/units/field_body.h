@@ -56,6 +56,7 @@ public:
 
     bool isHeartObj() const { return isSubState(SUB_HEART); }
     bool isFlying() const { return isSubState(SUB_FLYING) || _classHero == FLY; }
+    bool isReachingFlying() const { return _classHero == RANGER; }
     bool isHealer() const { return _classHero == BUFF; }  // never attacks
     bool isClassTanker() const { return _classHero == TANKER; }
     bool isImportal() const;  // nothing can hurt it now

@@ -19,7 +19,7 @@ cHero* cHero::getHeroToAttack() {
 
     auto& factory = battle().getHeroFactory();
     cHero* marked = getTeam() == 0 ? factory._heroFocus.get() : nullptr;
-    if (marked && marked->isCanTarget() && (!marked->isFlying() || _classHero == RANGER)) return marked;
+    if (marked && marked->isCanTarget() && (!marked->isFlying() || isReachingFlying())) return marked;
     if (_classHero != RANGER)
         return factory.findHeroTarget(
             this, getSkill(kAssasinDash) ? SEARCH_LEAST_ASSASSINS : SEARCH_NEAREST_OR_CASTLE);
@@ -41,7 +41,7 @@ void cHero::findHeroTarget() {
 
 bool cHero::isCanAttack(const cHero* target) const {
     if (target->isSubState(SUB_UNDERGROUND)) return false;
-    return !target->isFlying() || _classHero == RANGER;
+    return !target->isFlying() || isReachingFlying();
 }
 
 void cHero::checkMeleeAtk(const cHero* target) {

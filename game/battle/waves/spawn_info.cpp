@@ -8,7 +8,9 @@
 #include "game/battle/ui_game.h"
 #include "game/battle/waves/spawn_region.h"
 #include "game/core/singleton.h"
+#include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
+#include "game/ui/game_utils.h"
 
 static Vec2 pointOf(const std::string& region, int index) {
     return cSingleton<cSpawnRegionGenerate>::GetInstance()->getPosSpawn(region, index);
@@ -65,6 +67,13 @@ bool cSpawnInfo::isBoss() const {
     return army() && army()->getData().toBoolean("is_boss");
 }
 
+// Who has only swords out there hears it while there is time for a bow.
+static void warnOfFlying() {
+    auto& cats = battle().getTeam(0).getListHero();
+    if (std::ranges::none_of(cats, [](auto& cat) { return cat->isReachingFlying(); }))
+        cGameUtils::showWarning(cText::getText(text_ui, "txt_flying_tip"), {255, 214, 92});
+}
+
 void cSpawnInfo::checkWarning() {
     constexpr float kAhead = 3;
     if (_isWarned || _isStarted || _timeCountDown != 0 || _timeStart - _curDt > kAhead) return;
@@ -76,6 +85,7 @@ void cSpawnInfo::checkWarning() {
         view.showWarning(_posSpawn);
     else
         view.getUIGame().showWarning();
+    if (army()->getClassIndex() == cHero::FLY) warnOfFlying();
 }
 
 // --- Groups

@@ -1,4 +1,5 @@
 // Mana, the castle and the warnings over the field.
+#include "engine/scene/loop.h"
 #include "engine/widgets/text.h"
 #include "game/battle/attacks/attack_info.h"
 #include "game/battle/cards/mana_bar.h"
@@ -58,4 +59,18 @@ TEST_F(BattleDisplay, WarningsWaitForEachOther) {
     EXPECT_TRUE(boss->isVisible());
     wait(5);
     EXPECT_FALSE(boss->isVisible());
+}
+
+TEST_F(BattleDisplay, WhoHasOnlySwordsIsToldWhatReachesFlyers) {
+    auto isToldAbout = [](const char* enemy) {
+        cSpawnInfo(enemy, "", 0, 1, 0).checkWarning();
+        Node* banner = Loop::scene()->child("WarningEffect");
+        return banner && banner->isVisible();
+    };
+    place("Swordsman", 0, {300, 150});
+    EXPECT_FALSE(isToldAbout("BoneKamikaze"));
+    EXPECT_TRUE(isToldAbout("Bat"));
+    wait(4);
+    place("Archer", 0, {300, 150});
+    EXPECT_FALSE(isToldAbout("Bat"));
 }

@@ -28,10 +28,10 @@ TEST_F(Targets, AreThePlayersOrderThenTauntsThenHisMark) {
     EXPECT_EQ(cat->getHeroToAttack(), taunter);
 }
 
-TEST_F(Targets, InTheAirAreForRangersOnly) {
+TEST_F(Targets, InTheAirAreForRangersAndGuardsOnly) {
     cHero* bat = place("Bat", 1, {400, 150});
-    EXPECT_TRUE(place("Archer", 0, {300, 150})->isCanAttack(bat));
-    EXPECT_FALSE(place("Swordsman", 0, {300, 150})->isCanAttack(bat));
+    for (auto [army, reaches] : {std::pair{"Archer", true}, {"CatRock", true}, {"Swordsman", false}})
+        EXPECT_EQ(place(army, 0, {300, 150})->isCanAttack(bat), reaches) << army;
 }
 
 TEST_F(Targets, AreReachedToTheWholePixel) {
