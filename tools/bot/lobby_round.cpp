@@ -4,6 +4,9 @@
 #include <vector>
 
 #include "engine/base/clock.h"
+#include "engine/base/text.h"
+#include "game/core/data_json.h"
+#include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/boosts/item_boost.h"
@@ -18,8 +21,10 @@
 #include "game/rules/raid/raid_system.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/season/event_season_obj.h"
+#include "game/rules/shop/black_market.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/shop_item.h"
+#include "game/rules/shop/shop_pack.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
@@ -124,6 +129,27 @@ static void buyDeals(int reserve) {
     }
 }
 
+// The salesman takes crystals.
+static void buyAtMarket() {
+    auto& market = *player().getBlackMarket();
+    market.checkLoad();
+    for (int slot = 0; slot < 4; ++slot) {
+        auto offer = cUtils::split(
+            cDataJson::getJson(json_black_market).at(market.getGiftIdx()).at(slot).toString(), "|");
+        cSale sale{cUnitContent(offer[1]), cListUnitContent(offer[0]),
+                   format("black_market:%d:%d", market.getGiftIdx(), slot)};
+        if (!market.isBought(slot) && sale.price.getId() == "crystal" && sale.price.isCanBuy(1)) sale.close();
+    }
+}
+
+// Diamonds are for cats, and for the best chest once there are none to wait for.
+static void buyChests() {
+    constexpr int kBest = 3;
+    for (auto& [id, cat] : cSingleton<cDataBalance>::GetInstance()->armyList()->_mapArmy)
+        if (!cat->isUnlocked() && cat->getPrice().getId() == "diamond") return;
+    if (cSale sale = cShopPack("chest", kBest).getSale(); sale.price.isCanBuy(1)) sale.close();
+}
+
 static void packItems() {
     auto& bag = *cSingleton<cUserItem>::GetInstance();
     for (const std::string& id : bag.getListUnlocked()) {
@@ -160,7 +186,8 @@ void goRoundLobby(int losses) {
     if (isOpen(feature_raid)) sendExpeditions();
     int nextCat = buyCats();
     int reserve = losses ? kSavings : std::max(kSavings, nextCat);  // who is stuck spends what was put by
-    if (isOpen(feature_shop)) buyDeals(reserve);
+    if (isOpen(feature_shop)) buyDeals(reserve), buyChests();
+    if (isOpen(feature_black_market)) buyAtMarket();
     improveArmy(reserve);
     if (isOpen(feature_castle)) manTheWalls();
     buyHelp(losses);

@@ -34,7 +34,7 @@ cSale cShopPack::getSale() const {
     if (_list == "diamond") return getDiamondSale();
     std::string price = record().toString("price");
     cSale sale{cUnitContent(price), {}, format("%s:%d", _list, _index)};
-    sale.goods._list = {cUnitContent(record().toString("value"))};
+    sale.goods._list.emplace_back().loadWithExpo(record().toString("value"));  // gold grows with the player
     if (price == "free") {
         sale.seller = "shop_free:" + _list;
         sale.ad = _list == "chest" ? "chest_random" : "free_" + _list;

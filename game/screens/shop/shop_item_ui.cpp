@@ -62,7 +62,10 @@ static std::string frameOf(const cUnitContent& gift) {
 }
 
 std::string cShopItemUI::getWords(const cUnitContent& gift) {
-    if (gift.getType() == content_chest) return cChest(gift.getId()).getName();
+    if (gift.getType() == content_chest) {
+        std::string name = cChest(gift.getId()).getName();
+        return gift._amount > 1 ? format("%s x%d", name, gift._amount) : name;
+    }
     if (gift.getType() == content_chest_army) return cChestArmy(gift).getName();
     if (gift.getType() != content_money) return format("x%d", gift._amount);
     if (!gift._doubled) return cUtils::ConvertDotNumber(gift._amount, ".");
