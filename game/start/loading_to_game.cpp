@@ -1,9 +1,13 @@
 #include "game/start/loading_to_game.h"
 
+#include <array>
+
+#include "engine/base/clock.h"
 #include "engine/scene/loop.h"
 #include "engine/widgets/bars.h"
 #include "game/battle/cards/tip_merge.h"
 #include "game/core/random.h"
+#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/army_data.h"
@@ -17,6 +21,7 @@
 #include "game/start/preparation.h"
 #include "game/ui/counting.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/scene_system.h"
 
@@ -103,8 +108,18 @@ static int progress() {
     return cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
 }
 
+// Another one each time. Who has just begun has no forge and no gems yet.
+void sLoadingToGame::tellTip() {
+    constexpr int kBeginner = 14;  // stages won
+    constexpr std::array kTips{"txt_flying_tip", "txt_tip_forge", "txt_tip_expedition", "txt_tip_gems",
+                               "txt_tip_guards"};
+    size_t tip = progress() < kBeginner ? 0 : size_t(Clock::unixTime()) % kTips.size();
+    setPartText(getUI(), "root/lblTip", cText::getText(text_ui, kTips[tip]));
+}
+
 void sLoadingToGame::addTipMerge() {
     showPanel(getUI(), "root", "root_ads");
+    tellTip();
     auto* place = getUI()->find("root/tip");
     if (!place) return;
     _tipMerge = place->obtain<cTipMerge>();

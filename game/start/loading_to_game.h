@@ -25,6 +25,7 @@ private:
     void prepare(Preparation* next);
     void showTipOrAd();
     void showNativeAds();
+    void tellTip();
     void addTipMerge();
     void addTipRandom();
     bool isTipAvail() const;

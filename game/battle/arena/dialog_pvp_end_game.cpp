@@ -55,10 +55,13 @@ void cDialogPvPEndGame::askToReport() {
     auto* question = cDialogConfirm::create();
     addToScene(question);
     question->setText(cText::getText(text_main, "txt_ask_report_content"));
-    question->_callBackConfirm = [button = Weak<Node>(getUI()->find("btnReport"))] {
+    question->_callBackConfirm = [self = Weak(this)] {
         cSingleton<cHttpServer>::GetInstance()->requestReportUser(
             cSingleton<cPvPData>::GetInstance()->playerId);
-        if (button) button->setVisible(false);
+        if (!self) return;
+        Node *report = self->getUI()->find("btnReport"), *leave = self->getUI()->find("btnConfirm");
+        if (report && leave) leave->setX((report->position().x + leave->position().x) / 2);
+        if (report) report->setVisible(false);
     };
 }
 
