@@ -129,7 +129,8 @@ void cArmyTrainingAnim::refesh() {
     if (Node* light = showPart(owner(), "effect", cats > 0))
         light->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->playActionContinue("show", "idle");
     bool isOpen = cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_barrack);
-    showBadge(owner()->find("title/notify"), 0, isOpen && (_ready > 0 || cats == 0));
+    bool isDue = isOpen && (_ready > 0 || cats == 0);
+    showBadge(owner()->find("title/notify"), 0, isDue ? Mark::Due : Mark::None);
     watch();
 }
 

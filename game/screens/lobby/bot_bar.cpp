@@ -21,35 +21,39 @@
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
-// --- What waits behind a tab: so many things, or something new
+// --- What waits behind a tab
 
 struct Notice {
     int count = 0;
-    bool isNew = false;
+    Mark mark = Mark::None;
 };
+
+static Notice dueIf(bool isDue) {
+    return {0, isDue ? Mark::Due : Mark::None};
+}
 
 static const cUserNotify& marks() {
     return *cSingleton<cUserNotify>::GetInstance();
 }
 
 static Notice armyNotice() {
-    return {marks().getNotifyNum(cUserNotify::UNITS), marks().isNotifyNewArmy()};
+    return {marks().getNotifyNum(cUserNotify::UNITS), marks().isNotifyNewArmy() ? Mark::New : Mark::None};
 }
 static Notice bagNotice() {
-    return {0, marks().isNotifyNewBag()};
+    return dueIf(marks().isNotifyNewBag());
 }
 static Notice shopNotice() {
-    return {cSingleton<cUserProfiler>::GetInstance()->getShopItem()->isNotify(), false};
+    return {cSingleton<cUserProfiler>::GetInstance()->getShopItem()->isNotify()};
 }
 static Notice castleNotice() {
-    return {0, cSingleton<cCastleObj>::GetInstance()->isNotify()};
+    return dueIf(cSingleton<cCastleObj>::GetInstance()->isNotify());
 }
 static Notice questNotice() {
-    return {0, cSingleton<cAchievementSystem>::GetInstance()->isNotify() ||
-                   cSingleton<cQuestDailySystem>::GetInstance()->isNotify()};
+    return dueIf(cSingleton<cAchievementSystem>::GetInstance()->isNotify() ||
+                 cSingleton<cQuestDailySystem>::GetInstance()->isNotify());
 }
 static Notice forgeNotice() {
-    return {0, cSingleton<cListEquipment>::GetInstance()->isNotifyEquip()};
+    return dueIf(cSingleton<cListEquipment>::GetInstance()->isNotifyEquip());
 }
 
 struct TabNotice {
@@ -122,5 +126,5 @@ void cBotBar::checkNotify(std::string_view page) {
     Node* tab = find(page);
     if (!tab || row == kNotices.end()) return;
     Notice notice = cLobbyPage::get(page).isOpen() ? row->get() : Notice{};
-    showBadge(tab->find("notify"), notice.count, notice.isNew);
+    showBadge(tab->find("notify"), notice.count, notice.mark);
 }

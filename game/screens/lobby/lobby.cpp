@@ -221,7 +221,7 @@ void sLobby::checkLobbySpecial() {
         cDialog::createDialog<cDialogSpecial>();
     });
     setPartPicture(button, "icon", portraitOf(offers[0]));
-    showBadge(button->find("notify"), offers.size() > 1 ? int(offers.size()) : 0, false);
+    showBadge(button->find("notify"), offers.size() > 1 ? int(offers.size()) : 0);
     auto* label = button->find<Text>("pill/lblTime");
     if (!label) return;
     auto hurry = [label] { label->setText(cText::getText(text_ui, "txt_hot_deal")); };

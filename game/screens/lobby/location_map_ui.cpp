@@ -70,7 +70,7 @@ static void showPlace(Node* place, const cLobbyPage& page) {
     showPart(title, "ic_lock", !isOpen);
     if (!isOpen) return setTitle(title, page.getOpening(), kTitleLocked);
     bool isNew = row.seen && !cSingleton<cUserNotify>::GetInstance()->isNewFeature(row.seen);
-    showBadge(title->find("notify"), 0, isNew);
+    showBadge(title->find("notify"), 0, isNew ? Mark::New : Mark::None);
     if (isNew) return setTitle(title, cText::getText(text_ui, row.name), kTitleNew);
     if (row.news) row.news(title);
 }

@@ -27,7 +27,7 @@ void showEndlessNews(Node* title) {
 void showRaidNews(Node* title) {
     auto* raids = cSingleton<cRaidSystem>::GetInstance();
     bool isBack = cSingleton<cUserNotify>::GetInstance()->isNotifyFeature(cUserNotify::RAIDS);
-    showBadge(title->find("notify"), 0, isBack);
+    showBadge(title->find("notify"), 0, isBack ? Mark::Due : Mark::None);
     if (isBack) return setTitle(title, words("btn_claim_lower"), kTitleReady);
     int seconds = raids->getTimeToClaim();
     if (seconds < 1) return setTitle(title, words("txt_expeditions"));
@@ -66,7 +66,7 @@ void showSeasonNews(Node* title) {
     auto* season = cSingleton<cEventSeason>::GetInstance();
     bool isRunning = season->isEventInProcess(), isNew = isRunning && season->isNotifyNewEvent();
     int gifts = isRunning ? season->getNumNotifyClaim() + (season->getTimeDailyLeft() < 1) : 0;
-    showBadge(title->find("notify"), gifts, isNew);
+    showBadge(title->find("notify"), gifts, isNew ? Mark::New : Mark::None);
     showElves(title->parent(), isRunning);
     setTitle(title, words("txt_event"));
     int seconds = secondsOfSeason(*season);

@@ -30,12 +30,13 @@ void countTitle(Node* title, int seconds, std::function<void()> then) {
     cGameUtils::runEffectTimeLeft2(label, seconds, std::move(then));
 }
 
-void showBadge(Node* badge, int count, bool isNew) {
+void showBadge(Node* badge, int count, Mark mark) {
     if (!badge) return;
-    badge->setVisible(isNew || count > 0);
+    badge->setVisible(mark != Mark::None || count > 0);
     if (!badge->isVisible()) return;
     cNodeAction::playEffect(badge, "nodes/notify.csb", "idle");
-    showPart(badge, "ic_noti_new", isNew);
-    if (Node* number = showPart(badge, "notify", !isNew))
+    showPart(badge, "ic_noti_new", mark == Mark::Due);
+    showPart(badge, "star", mark == Mark::New);
+    if (Node* number = showPart(badge, "notify", mark == Mark::None))
         setPartText(number, "lblNumNotify", std::to_string(count));
 }

@@ -14,5 +14,6 @@ constexpr Color kTitlePlain{255, 255, 255}, kTitleLocked{255, 159, 146}, kTitleN
 void setTitle(Node* title, const std::string& words, Color color = kTitlePlain);
 void countTitle(Node* title, int seconds, std::function<void()> then);  // days stand still
 
-// A badge of nodes/notify.csb: a number, a mark for something new, or nothing.
-void showBadge(Node* badge, int count, bool isNew);
+// A badge of nodes/notify.csb: a number, a mark in its place, or nothing.
+enum class Mark { None, Due, New };  // something to take; a star for what is new
+void showBadge(Node* badge, int count, Mark mark = Mark::None);

@@ -74,7 +74,8 @@ void cUserExpCom::showLevelUp() {
 }
 
 void cUserExpCom::loadNotify() {
-    showBadge(owner()->find("notify"), 0, cLobbyPage::get("levels").isOpen() && level().hasGiftToClaim());
+    bool hasGift = cLobbyPage::get("levels").isOpen() && level().hasGiftToClaim();
+    showBadge(owner()->find("notify"), 0, hasGift ? Mark::Due : Mark::None);
 }
 
 void cUserExpCom::loadExp() {

@@ -142,7 +142,8 @@ void cDialogEventSeason::loadListEvent() {
 // The player has seen what is new, once it is on the list.
 void cDialogEventSeason::showNews() {
     bool isNew = season().isNotifyNewEvent();
-    showBadge(getUI()->find(kTabs[EXCHANGE].notify), season().getNumNotifyClaim(), isNew);
+    showBadge(getUI()->find(kTabs[EXCHANGE].notify), season().getNumNotifyClaim(),
+              isNew ? Mark::New : Mark::None);
     if (isNew) season().updateDayNewEvent();
 }
 
