@@ -104,7 +104,7 @@ void cDialogLeaderboard::loadList(int tab) {
         setPartPicture(row, "sprRank", format("dialogs/dialog/rank_%d.png", std::min(place, 4)));
         setPartText(row, "lblRank", std::to_string(place));
         setPartText(row, "lblName", cUserProfiler::shownName(player.playerName));
-        setPartText(row, "lblScore", std::to_string(player.score));
+        setPartText(row, "lblScore", cUtils::ConvertDotNumber(player.score, "."));
         showPart(row, "bg_user", isOwn);
         if (isOwn) row->find("lblName")->setColor({0, 255, 0});
         list->addChild(row);

@@ -50,7 +50,7 @@ TEST_F(Leaderboard, DialogAsksForEachListOnceAndShowsWhatThereIs) {
     backend.answer(R"([{"player_id":"a","player_name":"Tom","score":5},{"player_id":"b","score":9000000}])");
     EXPECT_EQ(text(boards().getLeaderBoardData(0)), "1 a Tom 5\n2 b Anomyous 9000000\n");
     ASSERT_EQ(list->children().size(), 2u);
-    EXPECT_EQ(list->children()[1]->find<Text>("lblScore")->text(), "9000000");
+    EXPECT_EQ(list->children()[1]->find<Text>("lblScore")->text(), "9.000.000");
     EXPECT_FALSE(waiting->isVisible());
 
     click(dialog->getUI(), "root/btnRank");
