@@ -80,7 +80,12 @@ static void openTips() {
     cDialog::createDialog<cDialogTips>()->setTipMergeArmy("Archer", "Swordsman", "Axe");
 }
 
+static void needBattle() {
+    if (!cGameView::_gameViewInstance) fail("only a battle has this dialog: begin one first");
+}
+
 static void openRecipe() {
+    needBattle();
     cDialogTutNewMerge::showRecipe("Axe");
 }
 
@@ -92,7 +97,7 @@ static void openOffer() {
 
 // As if the battle had brought this.
 static cGameStats& wonBattle() {
-    if (!cGameView::_gameViewInstance) fail("only a battle has this dialog: begin one first");
+    needBattle();
     cGameStats& stats = battle().getGameStats();
     Settlement& paid = stats._settlement;
     paid.gold = 140;
