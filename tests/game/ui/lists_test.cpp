@@ -78,6 +78,19 @@ TEST_F(Lists, GridsFillFromTheTopLeft) {
     EXPECT_EQ(view->innerSize().height, 150);
 }
 
+TEST_F(Lists, GridsThatGrowWithTheScreenTakeMoreColumns) {
+    addItems(7, {100, 50});
+    view->setSize({550, 100});
+    cGameUtils::rearrangeScrollviewHVCenter(view, 3, {});
+    EXPECT_EQ(place(3), (Vec2{0, 50})) << "this one is always so wide";
+    LayoutMarks grows;
+    grows.percentWidth = true;
+    view->setLayoutMarks(grows);
+    cGameUtils::rearrangeScrollviewHVCenter(view, 3, {});
+    EXPECT_EQ(place(4), (Vec2{425, 50})) << "five of them, in the middle";
+    EXPECT_EQ(place(5), (Vec2{25, 0}));
+}
+
 TEST_F(Lists, SlotsAreCopiedFromASampleAndUsedAgain) {
     Widget* sample = make<Widget>();
     sample->setName("pnl_slot");
