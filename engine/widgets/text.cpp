@@ -6,7 +6,7 @@
 #include "engine/draw/canvas.h"
 #include "engine/draw/font.h"
 #include "engine/draw/view.h"
-#include "engine/widgets/mark_colors.h"
+#include "engine/widgets/text_shade.h"
 #include "engine/widgets/typesetting.h"
 
 namespace {
@@ -64,9 +64,9 @@ private:
 };
 }
 
-static MarkShade s_shade = [](Color mark, bool) { return mark; };
+static TextShade s_shade = [](Color given, bool) { return given; };
 
-void setMarkShade(MarkShade shade) {
+void setTextShade(TextShade shade) {
     s_shade = shade;
 }
 
@@ -182,9 +182,10 @@ void Text::draw(Canvas& canvas) {
     if (around)
         for (auto& letter : text.letters)
             stamper.add((*around)[letter.glyph], letter.pen, _style.outlineColor);
+    Color plain = s_shade(_style.color, outline > 0);
     for (auto& letter : text.letters)
         stamper.add(inside[letter.glyph], letter.pen,
-                    letter.color.a ? s_shade(letter.color, outline > 0) : _style.color);
+                    letter.color.a ? s_shade(letter.color, outline > 0) : plain);
 }
 
 Rect Text::caret() const {

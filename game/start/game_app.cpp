@@ -2,7 +2,7 @@
 
 #include "engine/scene/loop.h"
 #include "engine/services/device.h"
-#include "engine/widgets/mark_colors.h"
+#include "engine/widgets/text_shade.h"
 #include "game/battle/boosts/dialog_buy_speed.h"
 #include "game/battle/dialog_exit.h"
 #include "game/battle/game_view.h"
@@ -12,6 +12,7 @@
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/services/qmx_ad_reward.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/scene_system.h"
 
@@ -19,18 +20,8 @@ App* createApp() {
     return new cGameApp();
 }
 
-// Pure red and green drown in an outline, as dark colours do, and glare on paper.
-static Color readable(Color mark, bool isOutlined) {
-    auto isPure = [](int strong, int weak, int other) { return strong > 220 && weak < 70 && other < 70; };
-    if (isPure(mark.r, mark.g, mark.b)) return isOutlined ? Color{255, 159, 146} : Color{168, 49, 63};
-    if (isPure(mark.g, mark.r, mark.b)) return isOutlined ? Color{169, 236, 126} : Color{61, 143, 58};
-    bool isDark = mark.r * 3 + mark.g * 6 + mark.b < 1400;  // seen as less than 140 of 255
-    auto lighter = [](int part) { return uint8_t(part + (255 - part) * 2 / 5); };
-    return isDark && isOutlined ? Color{lighter(mark.r), lighter(mark.g), lighter(mark.b)} : mark;
-}
-
 void cGameApp::launched() {
-    setMarkShade(&readable);
+    setTextShade(&colours::readable);
     cUtils::checkMultiScreen();
     Device::get().keepAwake(true);
     cSound::checkSave();

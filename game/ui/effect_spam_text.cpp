@@ -1,6 +1,7 @@
 #include "game/ui/effect_spam_text.h"
 
 #include "engine/draw/view.h"
+#include "game/ui/colours.h"
 
 static constexpr float kFontSize = 30;
 
@@ -10,8 +11,8 @@ Text* cEffectSpamText::freeText() {
     Text* text = Text::create("", "fonts/content.ttf", kFontSize);
     text->setAlign(Text::Align::Center, Text::VerticalAlign::Center);
     text->setMaxLineWidth(View::visibleSize().width - 100);
-    text->setOutline(Color::fromHex("#2B1B2E"), 2.5f);
-    text->setShadow({0, 0, 0, 255}, {2, -2});
+    text->setOutline(colours::kInk, 2.5f);
+    text->setShadow(colours::kInk, {2, -2});
     addChild(text);
     _texts.push_back(text);
     return text;

@@ -8,6 +8,7 @@
 
 #include "engine/base/geometry.h"
 #include "game/core/key_value_list.h"
+#include "game/ui/colours.h"
 
 class cNodeAction;
 class cStage;
@@ -31,7 +32,7 @@ public:
 
     // --- Messages over the running scene
     static void showSpamText(const std::string& text, Color color);  // floats up and fades
-    static void showRefusal(const std::string& text) { showSpamText(text, {255, 159, 146}); }
+    static void showRefusal(const std::string& text) { showSpamText(text, colours::kRed); }
     static void showWarning(const std::string& text, Color color);  // a banner, one at a time
 
     // --- Effects from layouts, to be added by who creates them. All but the arrow and the hand end by

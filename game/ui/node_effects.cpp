@@ -8,6 +8,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/services/haptics.h"
+#include "game/ui/colours.h"
 #include "game/ui/countdown.h"
 #include "game/ui/effect_spam_text.h"
 #include "game/ui/game_utils.h"
@@ -15,7 +16,6 @@
 #include "game/ui/tip_drag.h"
 
 static constexpr int kAboveAll = 999999;
-static constexpr Color kRed{255, 128, 112}, kGreen{160, 232, 104};  // bright enough for the dark outline
 
 static cNodeAction* load(const std::string& url) {
     return cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
@@ -118,7 +118,7 @@ cNodeAction* cGameUtils::createDiamondEffect(int amount, int icon) {
         picture->setPicture(kIcons[icon]);
     if (auto* label = effect->owner()->find<Text>("root/lblValue")) {
         label->setText((amount > 0 ? "+" : "-") + cUtils::ConvertDotNumber(std::abs(int64_t(amount)), "."));
-        label->setTextColor(amount > 0 ? kGreen : kRed);
+        label->setTextColor(amount > 0 ? colours::kGreen : colours::kRed);
     }
     effect->setAutoRemoved(0);
     return effect;

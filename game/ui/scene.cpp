@@ -2,12 +2,13 @@
 
 #include "engine/services/settings.h"
 #include "game/core/text.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
 
 sScene::sScene() {
     listen(Settings::kRefused, [](auto&) {
-        cGameUtils::showWarning(cText::getText(text_main, "txt_save_refused"), {255, 0, 0});
+        cGameUtils::showWarning(cText::getText(text_main, "txt_save_refused"), colours::kRed);
     });
 }
 

@@ -2,12 +2,13 @@
 
 #include "engine/draw/shader.h"
 #include "engine/draw/view.h"
+#include "game/ui/colours.h"
 
 ShadowLayer* ShadowLayer::create() {
     return make<ShadowLayer>();
 }
 
-ShadowLayer::ShadowLayer() : ColorLayer({0, 0, 0, 180}) {
+ShadowLayer::ShadowLayer() : ColorLayer(colours::kDim) {
     setShader(Shader::fromFiles("shaders/shadow.vert", "shaders/shadow.frag"));
 }
 

@@ -4,7 +4,7 @@ import json
 import re
 from pathlib import Path
 
-from . import kinds, parts
+from . import colours, kinds, parts
 from .kinds import KIND, TOLD
 from .problems import ROOT, Place, report
 
@@ -25,6 +25,7 @@ def check(tables, files, layouts, texts):
             for page in PAGE.findall(words):
                 check_name(Place(path, line), "page", page, named)
     parts.check(code, layouts)
+    colours.check(code)
     for kind, (file, key) in TOLD.items():
         for name in named[kind]:
             if key.format(name) not in texts[file]:

@@ -14,6 +14,7 @@
 #include "game/rules/server/http_server.h"
 #include "game/rules/shop/misc.h"
 #include "game/services/qmx_ad_reward.h"
+#include "game/ui/colours.h"
 #include "game/ui/counting.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/game_utils.h"
@@ -95,13 +96,12 @@ void cDialogPvPEndGame::showFloor(const ArenaPoints& paid) const {
 }
 
 void cDialogPvPEndGame::showPoints(int change, bool isCounted) const {
-    constexpr Color kGain{169, 236, 126}, kLoss{255, 159, 146};
     constexpr float kBefore = 1.2f, kCounting = 1;
     auto* label = getUI()->find<Text>("gift_point/lblPoint");
     if (!label) return;
     std::string sign = change < 0 ? "-" : change > 0 ? "+" : "";
     label->setText(sign + std::to_string(isCounted ? 0 : std::abs(change)));
-    label->setTextColor(change < 0 ? kLoss : kGain);
+    label->setTextColor(change < 0 ? colours::kRed : colours::kGreen);
     if (change == 0 || !isCounted) return;
     auto* count = HPCounting::create(kCounting, 0, std::abs(change));
     count->_prefix = sign;

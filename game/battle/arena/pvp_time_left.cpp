@@ -5,10 +5,10 @@
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
-static constexpr Color kCalm{169, 236, 126}, kUrgent{255, 159, 146};
 static constexpr float kLastSeconds = 30;
 
 void cPvPTimeLeft::onAdd() {
@@ -28,7 +28,7 @@ void cPvPTimeLeft::showTime() {
 void cPvPTimeLeft::setTimeLeft(float seconds) {
     _timeLeft = seconds;
     showTime();
-    if (_lblTime && seconds > kLastSeconds) _lblTime->setTextColor(kCalm);
+    if (_lblTime && seconds > kLastSeconds) _lblTime->setTextColor(colours::kGreen);
 }
 
 // In the end it blinks with every second.
@@ -37,7 +37,7 @@ void cPvPTimeLeft::onUpdate(float dt) {
     _timeLeft = std::max(_timeLeft - dt, 0.f);
     showTime();
     if (!_lblTime || _timeLeft >= kLastSeconds) return;
-    _lblTime->setTextColor(_timeLeft < 1 || int(_timeLeft) % 2 == 1 ? kUrgent : kCalm);
+    _lblTime->setTextColor(_timeLeft < 1 || int(_timeLeft) % 2 == 1 ? colours::kRed : colours::kGreen);
 }
 
 void cPvPTimeLeft::showIconSudden(const char* name) {

@@ -10,6 +10,7 @@
 #include "game/battle/skills/strike_talents.h"
 #include "game/battle/units/curve_project_fly.h"
 #include "game/core/sound.h"
+#include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
 
 static constexpr const char *kDeepCut = "vampire_deep_cut", *kHeadShot = "skill_head_shot";
@@ -173,6 +174,6 @@ void cBehaviorAttack::hitTwice(int damage) {
         arc->setHeight(arc->getHeight() + 45);
     if (Trail* trail = second->getTrail()) {
         trail->setFade(0.4f, 0.95f);
-        trail->setColor({255, 127, 0});
+        trail->setColor(colours::kBlaze);
     }
 }

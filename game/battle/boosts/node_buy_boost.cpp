@@ -7,11 +7,11 @@
 #include "game/rules/boosts/item_boost.h"
 #include "game/screens/goods/card_looks.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 void cNodeBuyBoost::setBoostId(const std::string& id, bool isExtended) {
-    constexpr Color kTooDear{255, 159, 146};
     _boostId = id;
     _isExtended = isExtended;
     cItemBoost boost(id);
@@ -21,7 +21,7 @@ void cNodeBuyBoost::setBoostId(const std::string& id, bool isExtended) {
     if (!button) return;
     drawPrice(button, boost.getPrice());
     if (auto* price = button->find<Text>("lblPrice"); price && !boost.getPrice().isCanBuy(1))
-        price->setTextColor(kTooDear);
+        price->setTextColor(colours::kRed);
 }
 
 void cNodeBuyBoost::showGain() {

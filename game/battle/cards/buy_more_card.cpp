@@ -12,6 +12,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/services/attribution.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -41,14 +42,13 @@ void cBuyMoreCard::setVisible(bool visible) {
 }
 
 void cBuyMoreCard::updatePrice() {
-    constexpr Color kWhite{255, 255, 255}, kTooDear{255, 159, 146};
     _price = _freeBuy ? 0 : _prices->at(std::min(_numBuyCard, _prices->size() - 1)).toInt();
     Node* face = _root->find("bg_price/price_diamond");
     showPart(face, "icon_price", !_freeBuy);
     auto* label = face->find<Text>("lblPrice");
     label->setX(_freeBuy ? 6 : 17);
     label->setText(_freeBuy ? cText::getText(text_ui, "free") : std::to_string(_price));
-    label->setTextColor(player().isGoldAvail(_price) ? kWhite : kTooDear);
+    label->setTextColor(player().isGoldAvail(_price) ? colours::kWhite : colours::kRed);
 }
 
 void cBuyMoreCard::setSlotAds() {

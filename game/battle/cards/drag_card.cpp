@@ -5,6 +5,7 @@
 #include "game/battle/cards/card_level.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
+#include "game/ui/colours.h"
 #include "game/ui/resources_ex.h"
 
 static cNodeAction* load(const char* layout) {
@@ -47,11 +48,10 @@ void cDragCard::updatePos(Vec2 point) {
 }
 
 void cDragCard::setStatus(const std::string& text, bool isGood) {
-    constexpr Color kGood{146, 236, 98}, kBad{255, 122, 110};
     auto* label = _unit->find<Text>("status/lblStatus");
     if (!label) return;
     label->setText(text);
-    label->setTextColor(isGood ? kGood : kBad);
+    label->setTextColor(isGood ? colours::kGreen : colours::kRed);
 }
 
 void cDragCard::setVisibleInView(bool isOverField) {

@@ -22,6 +22,7 @@
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/spells/item_ig.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
@@ -113,13 +114,11 @@ void cDialogCheat::readNumbers() {
 }
 
 void cDialogCheat::setNumStar(int star) {
-    constexpr std::array<Color, 5> MERGE_LEVEL_COLOR{
-        {{13, 171, 242}, {87, 239, 15}, {205, 0, 255}, {255, 156, 0}, {255, 223, 0}}};
-    _numStar = std::clamp(star, 1, int(MERGE_LEVEL_COLOR.size()));
+    _numStar = std::clamp(star, 1, int(colours::kStars.size()));
     auto* field = getUI()->find<TextField>(kStar);
     if (!field) return;
     field->setValue(std::to_string(_numStar));
-    field->setTextColor(MERGE_LEVEL_COLOR[size_t(_numStar - 1)]);
+    field->setTextColor(colours::kStars[size_t(_numStar - 1)]);
 }
 
 // --- Lists

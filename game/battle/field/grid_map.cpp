@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "engine/widgets/shapes.h"
+#include "game/ui/colours.h"
 
 // --- Squares
 
@@ -21,7 +22,7 @@ Node* cGridMap::getDebugNode() const {
     auto* dots = make<DrawNode>();
     for (int row = 0; row < kRows; ++row)
         for (int column = 0; column < kColumns; ++column)
-            dots->fillCircle(gridToPos({row, column}), 5, {255, 0, 0});
+            dots->fillCircle(gridToPos({row, column}), 5, colours::kRed);
     return dots;
 }
 

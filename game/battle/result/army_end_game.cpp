@@ -6,6 +6,7 @@
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/rules/army/data_balance.h"
+#include "game/ui/colours.h"
 #include "game/ui/counting.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -46,7 +47,7 @@ void cArmyEndGame::welcome() {
     if (auto* label = owner()->find<Text>("node_exp_bar/lblExpBonus")) {
         label->setText(translated("New"));
         label->setX(0);
-        label->setTextColor({255, 159, 146});
+        label->setTextColor(colours::kGold);
         cGameUtils::runActionScale(label, 0.9f, true, 1);
     }
     auto* light = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/light_effect.csb");

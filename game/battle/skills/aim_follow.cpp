@@ -4,6 +4,7 @@
 #include "game/battle/game_view.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/hero.h"
+#include "game/ui/colours.h"
 #include "game/ui/resources_ex.h"
 
 cAIMFollow::cAIMFollow(cHero* target, int oneShotPercent) : _target(target), _oneShotPercent(oneShotPercent) {
@@ -44,14 +45,13 @@ void cAIMFollow::show() {
 }
 
 void cAIMFollow::follow() {
-    constexpr Color kRed{255, 0, 0, 89};
     constexpr float kWidth = 2;
     auto* shooter = static_cast<cHero*>(owner());
     _mark->setSpeedUp(battle().getGameSpeed());
     _mark->setPosition(_target->position());
     _aimLine->clear();
     _aimLine->line(shooter->getWeapon() ? shooter->getPosWeapon() : shooter->position() + Vec2{0, 70},
-                   _target->position() + Vec2{0, 20}, kRed, kWidth);
+                   _target->position() + Vec2{0, 20}, colours::kAim, kWidth);
 }
 
 // The bar blinks.

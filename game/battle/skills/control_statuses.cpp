@@ -10,6 +10,7 @@
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/status_effect.h"
+#include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
 
 // --- Stun
@@ -198,10 +199,9 @@ void cGetSlowMove::createGetSlowMove(cHero* unit, int percent, float seconds) {
 
 void cGetSlowMove::apply(int percent, float dt) {
     constexpr float kFootprints = 5, kSlowest = 0.1f;  // seconds; speed of its animations
-    constexpr Color kCold{80, 140, 255, 110};
     hero()->setPercentSlow(percent);
     hero()->setSpeedUpDefault(std::max(1 - float(percent) / 100, kSlowest));  // each strike sets it, too
-    hero()->setColorMask(percent ? kCold : Color{0, 0, 0, 0});
+    hero()->setColorMask(percent ? colours::kCold : colours::kNothing);
     _effectTimer = percent ? _effectTimer + dt : 0;
     if (_effectTimer <= kFootprints) return;
     _effectTimer = 0;

@@ -5,6 +5,7 @@
 #include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/ui/colours.h"
 
 cHealthEffect::cHealthEffect(cHero* hero) : _hero(hero) {
     setName(COMPONENT_NAME);
@@ -23,7 +24,7 @@ void cHealthEffect::playTextDamagePoison(int amount, Color color) {
 }
 
 void cHealthEffect::playTextHP(int amount) {
-    if (!_hero->isHeartObj()) play(HEAL, amount, {0, 255, 0});
+    if (!_hero->isHeartObj()) play(HEAL, amount, colours::kGreen);
 }
 
 static float swing(float reach) {
@@ -50,7 +51,7 @@ void cHealthEffect::play(int slot, int amount, Color color) {
     number = {label, 0};
     grow(slot, amount);
     label->setTextColor(color);
-    label->setOutline({43, 27, 46}, 4);
+    label->setOutline(colours::kInk, 4);
     label->setAnchor({0.5f, 0.5f});
     label->setPosition(_hero->getCenterPos() + placeBeside(slot));
     battle().addToEffectView(label);

@@ -18,6 +18,7 @@
 #include "game/battle/units/health_effect.h"
 #include "game/core/random.h"
 #include "game/rules/army/data_balance.h"
+#include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
 
 static const cArmyData* findArmy(const std::string& id) {
@@ -267,15 +268,13 @@ static constexpr const char* kDebugRange = "DebugRange";
 void cHero::addDebugRange() {
     if (child(kDebugRange)) return;
     constexpr float kLine = 2;
-    constexpr Color kWhite{255, 255, 255, 255}, kYellow{255, 255, 0, 255}, kRed{255, 0, 0, 255},
-        kGrey{128, 128, 128, 255}, kBlue{0, 0, 255, 255};
     auto* ranges = make<DrawNode>();
     ranges->setName(kDebugRange);
-    ranges->rect(_bodyRect, kWhite, kLine);
-    ranges->circle({}, _stats.rangeAttack, kYellow, kLine);
-    if (_stats.rangeMelee > 0) ranges->circle({}, _stats.rangeMelee, kRed, kLine);
-    if (_stats.rangeBlind > 0) ranges->circle({}, float(_stats.rangeBlind), kGrey, kLine);
-    ranges->circle({}, _stats.rangeVision, kBlue, kLine);
+    ranges->rect(_bodyRect, colours::kWhite, kLine);
+    ranges->circle({}, _stats.rangeAttack, colours::kGold, kLine);
+    if (_stats.rangeMelee > 0) ranges->circle({}, _stats.rangeMelee, colours::kRed, kLine);
+    if (_stats.rangeBlind > 0) ranges->circle({}, float(_stats.rangeBlind), colours::kGrey, kLine);
+    ranges->circle({}, _stats.rangeVision, colours::kBlue, kLine);
     addChild(ranges);
 }
 

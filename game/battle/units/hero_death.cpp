@@ -10,6 +10,7 @@
 #include "game/battle/spells/spirit_heal.h"
 #include "game/battle/tutorial_task.h"
 #include "game/rules/army/army_data.h"
+#include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
 
 void cHero::playDie() {
@@ -106,7 +107,7 @@ void cHero::reset() {
     _isAvailable = true;
     _isDestroy = false;
     setFocus(false, false);
-    setColorMask({0, 0, 0, 0});
+    setColorMask(colours::kNothing);
     setSpeedUpDefault(1);
     if (cCharacterObj* rig = getAnim()) {
         rig->setVisible(true);

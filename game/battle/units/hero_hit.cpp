@@ -15,6 +15,7 @@
 #include "game/battle/tutorial_task.h"
 #include "game/battle/units/health_effect.h"
 #include "game/battle/units/hit_intake.h"
+#include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
 
 // --- Hits
@@ -76,9 +77,9 @@ void cHero::getHitPureDamage(const cAttackInfo& info, bool showNumber, bool show
     if (!isHeartObj()) {
         if (_hitsTaken == 2 && getTeam() == 1) battle().checkDoneTask(TASK_ENEMY_HIT, this);
         if (showCrit)
-            _healthEffect->playTextDamageCrit(info.damage, HitIntake::kCritical);
+            _healthEffect->playTextDamageCrit(info.damage, colours::kCritical);
         else if (showNumber)
-            _healthEffect->playTextDamage(info.damage, HitIntake::kWound);
+            _healthEffect->playTextDamage(info.damage, getTeam() == 0 ? colours::kRed : colours::kWound);
     }
     setHealth(_health - float(info.damage));
     if (auto* rage = getSkill<cSkillRage>()) {

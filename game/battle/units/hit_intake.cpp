@@ -15,6 +15,7 @@
 #include "game/battle/units/health_effect.h"
 #include "game/battle/units/hit_gems.h"
 #include "game/core/random.h"
+#include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/resources_ex.h"
 
@@ -105,22 +106,20 @@ void cHero::HitIntake::chop() const {
     axe->activeSkill();
 }
 
-static constexpr Color kPierced{238, 239, 249, 255}, kMagic{178, 0, 237, 255};
-
 void cHero::HitIntake::showNumber() const {
     cHealthEffect& numbers = *_unit->_healthEffect;
     if (_hit.isCriticalNumber) {
-        if (!_unit->isHeartObj()) numbers.playTextDamageCrit(_damage, kCritical);
+        if (!_unit->isHeartObj()) numbers.playTextDamageCrit(_damage, colours::kCritical);
     } else if (_viewNumber) {
         const cHero& level = _unit->isHeartObj() && _attacker ? *_attacker : *_unit;
         battle().showEffectDamage(_damage, {_unit->position().x, level.position().y});
     } else if (_isArmorIgnored) {
-        numbers.playTextDamage(_damage, kPierced);
+        numbers.playTextDamage(_damage, colours::kPierced);
     } else if (_unit->getTeam() == 1) {
         if (_hit.isMagic)
-            numbers.playTextDamage(_damage, kMagic, cHealthEffect::MAGIC);
+            numbers.playTextDamage(_damage, colours::kMagic, cHealthEffect::MAGIC);
         else
-            numbers.playTextDamage(_damage, kWound);
+            numbers.playTextDamage(_damage, colours::kWound);
     }
 }
 

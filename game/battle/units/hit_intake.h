@@ -11,7 +11,6 @@ public:
     HitIntake(cHero& unit, const cAttackInfo& hit, bool viewNumber);
     void run();
 
-    static constexpr Color kCritical{255, 0, 0, 255}, kWound{255, 106, 0, 255};  // of the numbers
     // Rises from who was killed at once.
     static void releaseSoul(Vec2 from, float delay = 0);
 

@@ -13,6 +13,7 @@
 #include "game/battle/units/effect_buff.h"
 #include "game/battle/units/shared_layer.h"
 #include "game/rules/army/army_data.h"
+#include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/resources_ex.h"
 
@@ -235,7 +236,7 @@ void UnitFigure::addEffectLight() {
     light->setAutoRemoved(0);
     light->setScale(0.5f);
     light->setPositionY(isFlying() ? 40 : 20);
-    if (getTeam() == 1) light->owner()->setColor({255, 0, 0});
+    if (getTeam() == 1) light->owner()->setColor(colours::kRed);
 }
 
 // --- Effects of hits and healing

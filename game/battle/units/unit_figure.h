@@ -8,6 +8,7 @@
 
 #include "game/battle/units/field_body.h"
 #include "game/rules/army/hero_info.h"
+#include "game/ui/colours.h"
 
 class cArmyData;
 class cBarBlood;
@@ -90,6 +91,6 @@ private:
     Weak<Sprite> _grade;
     std::unordered_map<std::string, Weak<cNodeAction>> _hitEffects;  // by layout, played again and again
     Ref<Shader> _tint;
-    Color _colorMask{0, 0, 0, 0};
+    Color _colorMask = colours::kNothing;
     bool _isTurnRight = true;
 };

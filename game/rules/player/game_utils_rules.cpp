@@ -6,6 +6,7 @@
 #include "game/rules/army/army_words.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 
 const std::map<std::string, std::string, std::less<>> ICON_CLASS_TYPE{
@@ -34,16 +35,7 @@ void cGameUtils::loadRankLeague(Node* node, int points) {
 }
 
 Color cGameUtils::getColorRarity(int rarity) {
-    switch (rarity) {
-        case 1:
-            return {0, 255, 246};
-        case 2:
-            return {219, 0, 255};
-        case 3:
-            return {255, 0, 122};
-        default:
-            return {105, 255, 0};
-    }
+    return colours::kRarityLight[size_t(std::clamp(rarity, 0, 3))];
 }
 
 int cGameUtils::getRarityId(std::string_view name) {

@@ -10,6 +10,7 @@
 #include "game/core/wait.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/quests/quest_system.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 
 static constexpr const char* kState = "quest_state_%s";
@@ -126,27 +127,9 @@ std::string cQuest::getDesc() const {
 }
 
 Color cQuest::getColorRarity() const {
-    switch (_rarity) {
-        case 1:
-            return {32, 249, 255};
-        case 2:
-            return {255, 40, 40};
-        case 3:
-            return {255, 0, 249};
-        default:
-            return {161, 255, 0};
-    }
+    return colours::kRarity[size_t(std::clamp(_rarity, 0, 3))];
 }
 
 Color cQuest::getColorBGRarity() const {
-    switch (_rarity) {
-        case 1:
-            return {150, 250, 253};
-        case 2:
-            return {239, 154, 154};
-        case 3:
-            return {228, 137, 253};
-        default:
-            return {199, 255, 107};
-    }
+    return colours::kRarityLight[size_t(std::clamp(_rarity, 0, 3))];
 }

@@ -14,6 +14,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/server/game_config.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 
 // Without a server the request fails, no sooner than any other.
@@ -41,7 +42,7 @@ static std::string say(const char* text) {
 
 static void tellSyncFailed() {
     cGameUtils::hideWaitingNetwork();
-    cGameUtils::showWarning(say("txt_save_acc_fail"), {255, 0, 0});
+    cGameUtils::showWarning(say("txt_save_acc_fail"), colours::kRed);
 }
 
 static void tellNoConnection() {

@@ -9,6 +9,7 @@
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 
 static cSkipAds& tickets() {
@@ -25,7 +26,7 @@ bool cGameUtils::isAdRewardAvail() {
         qmxAdReward::loadAdsReward();
         showRefusal(cText::getText(text_main, "txt_ads_not_avail"));
     } else {
-        showWarning(cText::getText(text_main, "txt_wifi_problem"), {255, 0, 0});
+        showWarning(cText::getText(text_main, "txt_wifi_problem"), colours::kRed);
     }
     return false;
 }

@@ -9,6 +9,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/http_server.h"
 #include "game/screens/arena/leaderboard.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -106,7 +107,7 @@ void cDialogLeaderboard::loadList(int tab) {
         setPartText(row, "lblName", cUserProfiler::shownName(player.playerName));
         setPartText(row, "lblScore", cUtils::ConvertDotNumber(player.score, "."));
         showPart(row, "bg_user", isOwn);
-        if (isOwn) row->find("lblName")->setColor({0, 255, 0});
+        if (isOwn) row->find("lblName")->setColor(colours::readable(colours::kGreen, true));
         list->addChild(row);
     }
     cGameUtils::rearrangeScrollviewHVCenter(list, 1, {});

@@ -13,11 +13,11 @@
 #include "game/screens/army/evovle_rarity.h"
 #include "game/screens/shop/dialog_buy_cat.h"
 #include "game/screens/shop/shop_reports.h"
+#include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
 static constexpr int kLegendary = 3;
-static constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
 
 static cArmyListData& armies() {
     return *cSingleton<cDataBalance>::GetInstance()->armyList();
@@ -86,7 +86,7 @@ void cArmySelectInfo::showPrice() {
     if (!label) return;
     bool isAffordable = price.isCanBuy(1);
     button->setBright(isAffordable);
-    label->setTextColor(isAffordable ? kWhite : kWarning);
+    label->setTextColor(isAffordable ? colours::kWhite : colours::kRed);
     label->setText(cUtils::ConvertDotNumber(price._amount, "."));
     if (Node* icon = button->find("icon")) {
         icon->setPicture(price.getPriceIconUrl());
@@ -108,7 +108,8 @@ void cArmySelectInfo::loadRender() {
     Node* card = owner()->find("root/card");
     if (!card) return;
     for (const char* part : {"sprIcon", "icon_type", "rarity_node"}) showPart(card, part, _army);
-    if (auto* label = card->find<Text>("lblLevel")) label->setTextColor(_army ? kWhite : kWarning);
+    if (auto* label = card->find<Text>("lblLevel"))
+        label->setTextColor(_army ? colours::kWhite : colours::kRed);
     if (!_army) {
         showPart(card, "effect_border", false);
         setPartPicture(card, "border", "ui/card_empty.png");

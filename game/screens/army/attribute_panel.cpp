@@ -17,7 +17,7 @@
 #include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
 
-static constexpr const char *kInk = "#6E4112#", *kGain = "#2F7A22#";
+static constexpr const char *kInk = "#6E4112#", *kGain = "#008000#";
 
 void cAttributePanel::onAdd() {
     _rows = owner()->find("attributes");

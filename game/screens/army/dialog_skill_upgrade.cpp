@@ -11,6 +11,7 @@
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/screens/army/skill_army_node.h"
+#include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
@@ -71,7 +72,7 @@ void cDialogSkillUpgrade::loadPrice() {
     if (!label || !icon) return;
     button->setBright(talent.isMoneyRequire() && talent.isCardRequired());
     label->setText(cUtils::ConvertMinimizeNumber(talent.getPrice()));
-    label->setTextColor(talent.isMoneyRequire() ? Color{255, 255, 255} : Color{255, 159, 146});
+    label->setTextColor(talent.isMoneyRequire() ? colours::kWhite : colours::kRed);
     centerTogether(button, icon, icon->size().width, label);
 }
 

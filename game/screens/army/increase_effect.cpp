@@ -4,9 +4,8 @@
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/ui/colours.h"
 #include "game/ui/resources_ex.h"
-
-static constexpr Color kGain{255, 255, 255}, kLoss{255, 159, 146};
 
 static float shownAmount(const std::string& attribute, float amount) {
     return attribute.starts_with("armor") ? amount * 10 : amount;
@@ -42,7 +41,7 @@ void cIncreaseEffect::load() {
     auto [attribute, amount] = _waiting.front();
     _waiting.pop_front();
     if (auto* label = _resident->owner()->find<Text>("root/lblValue")) {
-        label->setTextColor(amount > 0 ? kGain : kLoss);
+        label->setTextColor(amount > 0 ? colours::kWhite : colours::kRed);
         label->setMarkedText(format(amount > 0 ? "%s +%d" : "%s %d", nameOf(attribute), int(amount)));
     }
     _isBusy = true;
@@ -79,5 +78,5 @@ void cIncreaseEffect::addEffectGem(const std::string& name, const std::string& v
 }
 
 void cIncreaseEffect::removeEffectGem(const std::string& name, const std::string& value) {
-    if (Text* label = play(format("%s -%s", name, value))) label->setTextColor(kLoss);
+    if (Text* label = play(format("%s -%s", name, value))) label->setTextColor(colours::kRed);
 }

@@ -13,6 +13,7 @@
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/services/attribution.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
@@ -32,7 +33,6 @@ void cItemBoostNode::onAdd() {
 }
 
 void cItemBoostNode::setItemBoost(const std::string& id) {
-    constexpr Color kWorks{255, 255, 255}, kRests{169, 163, 179};
     _id = id;
     cItemBoost boost(id);
     int level = boost.getCurLevel(), seconds = cBoostSystem::getBoostTimeLeft(id);
@@ -41,7 +41,7 @@ void cItemBoostNode::setItemBoost(const std::string& id) {
         if (!label) continue;
         label->setVisible(boost.getPercent(i) >= 1);
         label->setText(format("%d%%", boost.getPercent(i)));
-        label->setTextColor(seconds > 0 && i == level ? kWorks : kRests);
+        label->setTextColor(seconds > 0 && i == level ? colours::kWhite : colours::kGrey);
     }
     Node* item = owner()->find("root/item");
     if (!item) return;

@@ -10,6 +10,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/army/army_slot_node.h"
 #include "game/ui/check_scroll_enable.h"
+#include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 
 static void showShare(Node* card, const char* path, int exp, int required) {
@@ -47,7 +48,6 @@ void cArmyTrainingNode::setArmyData(cArmyData* army) {
 }
 
 void cArmyTrainingNode::setState(int state, int slot) {
-    constexpr Color kWhite{255, 255, 255}, kRise{140, 230, 110};
     _state = state;
     _slot = slot;
     bool isChosen = state == 1;
@@ -62,5 +62,5 @@ void cArmyTrainingNode::setState(int state, int slot) {
     }
     setPartText(owner(), "exp_bar/lblLevel", std::to_string(reached));
     if (auto* label = owner()->find<Text>("exp_bar/lblLevel"))
-        label->setTextColor(reached > level ? kRise : kWhite);
+        label->setTextColor(reached > level ? colours::kGreen : colours::kWhite);
 }

@@ -15,6 +15,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/gear/merge_gem_node.h"
 #include "game/ui/check_scroll_enable.h"
+#include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_power_up.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -53,7 +54,6 @@ void cGemListInfo::loadArmy(const std::string& id) {
 // --- The slots
 
 void cGemListInfo::loadSlots() {
-    constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
     for (int i = 0; i < cArmyData::kGemSlots; ++i) {
         Node* slot = owner()->find(format("slot_%d", i));
         if (!slot) continue;
@@ -70,8 +70,8 @@ void cGemListInfo::loadSlots() {
     int price = GemSlots::price(locked);
     setPartText(button, "lblGem", std::to_string(price));
     if (auto* label = button->find<Text>("lblGem"))
-        label->setTextColor(cSingleton<cUserProfiler>::GetInstance()->isCrystalAvail(price) ? kWhite
-                                                                                            : kWarning);
+        label->setTextColor(cSingleton<cUserProfiler>::GetInstance()->isCrystalAvail(price) ? colours::kWhite
+                                                                                            : colours::kRed);
 }
 
 void cGemListInfo::buySlot() {

@@ -11,6 +11,7 @@
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/screens/gear/dialog_equip_info.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
@@ -56,18 +57,18 @@ void cMergeEquipNode::setCurNum(int count) {
 }
 
 void cMergeEquipNode::loadPrice() {
-    constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
     cUnitContent price = _piece.getGoldUnitRequire();
     setPartPicture(owner(), "ic_gold", price.getPriceIconUrl());
     setPartText(owner(), "lblGold",
                 _isFree ? cText::getText(text_ui, "free")
                         : cUtils::ConvertDotNumber(int64_t(price._amount) * _count, "."));
     bool isPaid = _isFree || price.isCanBuy(_count);
-    if (auto* label = owner()->find<Text>("lblGold")) label->setTextColor(isPaid ? kWhite : kWarning);
+    if (auto* label = owner()->find<Text>("lblGold"))
+        label->setTextColor(isPaid ? colours::kWhite : colours::kRed);
     int owned = _piece.getEquipmentMaterial().getNum(), needed = _count * cEquipment::kPiecesNeeded;
     if (auto* label = owner()->find<Text>("lblGem"))
         label->setMarkedText(
-            format("%s%d#FFFFFF#/%d", owned < needed ? "#FF9F92#" : "#A9EC7E#", owned, needed));
+            format("%s%d#FFFFFF#/%d", owned < needed ? "#FF0000#" : "#00FF00#", owned, needed));
     if (auto* button = owner()->find<Widget>("btn_merge")) button->setBright(isPaid && owned >= needed);
 }
 

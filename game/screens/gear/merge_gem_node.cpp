@@ -9,6 +9,7 @@
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/screens/gear/dialog_confirm_merge.h"
 #include "game/screens/gear/dialog_gem_complete.h"
+#include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 
 void cMergeGemNode::onAdd() {
@@ -21,7 +22,6 @@ void cMergeGemNode::onAdd() {
 }
 
 void cMergeGemNode::setGemMaterialId(const std::string& id) {
-    constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
     cGem gem(id), next(gem.getGemEvovleId());
     owner()->setVisible(gem.getIsValid() && next.getIsValid());
     if (!owner()->isVisible()) return;
@@ -31,11 +31,12 @@ void cMergeGemNode::setGemMaterialId(const std::string& id) {
     if (Node* place = owner()->find("sprGemEvovle")) next.updateRender(place);
     int owned = gem.getNumCurGem(), needed = cGem::getGemNeedEvovle();
     setPartText(owner(), "lblGem", format("%d/%d", owned, needed));
-    if (auto* label = owner()->find<Text>("lblGem")) label->setTextColor(owned < needed ? kWarning : kWhite);
+    if (auto* label = owner()->find<Text>("lblGem"))
+        label->setTextColor(owned < needed ? colours::kRed : colours::kWhite);
     cUnitContent price = next.getPriceContent();
     setPartText(owner(), "lblGold", cUtils::ConvertDotNumber(price._amount, "."));
     if (auto* label = owner()->find<Text>("lblGold"))
-        label->setTextColor(price.isCanBuy(1) ? kWhite : kWarning);
+        label->setTextColor(price.isCanBuy(1) ? colours::kWhite : colours::kRed);
     if (auto* button = owner()->find<Widget>("btn_merge"))
         button->setBright(price.isCanBuy(1) && owned >= needed);
 }

@@ -61,7 +61,7 @@ void cProgressGift::showPoints(int points) {
     int most = cGameUtils::getPointRequireGift();
     bool isFull = points >= most;
     if (_light) _light->setVisible(isFull);
-    if (_lblExp) _lblExp->setMarkedText(format(isFull ? "#A0E868#%d/%d" : "#FFFFFF#%d/%d", points, most));
+    if (_lblExp) _lblExp->setMarkedText(format(isFull ? "#00FF00#%d/%d" : "#FFFFFF#%d/%d", points, most));
     if (!_chest) return;
     isFull ? _chest->playActionLoop("full") : _chest->stop(0);
 }

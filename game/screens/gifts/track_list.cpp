@@ -11,6 +11,7 @@
 #include "game/rules/arena/pvp_user.h"
 #include "game/screens/goods/raid_gift_node.h"
 #include "game/screens/shop/dialog_chest_info.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
@@ -21,7 +22,7 @@ static constexpr float kScroll = 0.3f;  // seconds
 static constexpr const char *kFree = "gift_win", *kOfPass = "gift_pass";
 
 static void say(const char* key) {
-    cGameUtils::showSpamText(cText::getText(text_main, key), {255, 255, 255});
+    cGameUtils::showSpamText(cText::getText(text_main, key), colours::kWhite);
 }
 
 static void showContents(const cUnitContent& chest) {

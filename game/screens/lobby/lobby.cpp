@@ -47,6 +47,7 @@
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/check_scroll_enable.h"
+#include "game/ui/colours.h"
 #include "game/ui/countdown.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/game_utils.h"
@@ -276,7 +277,7 @@ bool sLobby::askToLeave() {
 void sLobby::checkSyncAccount() {
     constexpr int kPause = 1800;  // seconds
     if (!qmxSDKv2::isNetworkConnected())
-        return cGameUtils::showWarning(cText::getText(text_main, "txt_wifi_problem"), {255, 0, 0});
+        return cGameUtils::showWarning(cText::getText(text_main, "txt_wifi_problem"), colours::kRed);
     if (cUtils::getCurTime() - _lastSyncAccount <= kPause) return;
     _lastSyncAccount = cUtils::getCurTime();
     auto* player = cSingleton<cUserProfiler>::GetInstance();

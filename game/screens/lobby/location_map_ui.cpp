@@ -21,6 +21,7 @@
 #include "game/screens/pages.h"
 #include "game/screens/shop/sales_man_node.h"
 #include "game/ui/check_scroll_enable.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
@@ -68,10 +69,10 @@ static void showPlace(Node* place, const cLobbyPage& page) {
     if (!title) return;
     setColourful(title, true);
     showPart(title, "ic_lock", !isOpen);
-    if (!isOpen) return setTitle(title, page.getOpening(), kTitleLocked);
+    if (!isOpen) return setTitle(title, page.getOpening(), colours::kRed);
     bool isNew = row.seen && !cSingleton<cUserNotify>::GetInstance()->isNewFeature(row.seen);
     showBadge(title->find("notify"), 0, isNew ? Mark::New : Mark::None);
-    if (isNew) return setTitle(title, cText::getText(text_ui, row.name), kTitleNew);
+    if (isNew) return setTitle(title, cText::getText(text_ui, row.name), colours::kGold);
     if (row.news) row.news(title);
 }
 

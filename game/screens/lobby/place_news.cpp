@@ -10,6 +10,7 @@
 #include "game/rules/season/event_season.h"
 #include "game/rules/server/game_config.h"
 #include "game/screens/lobby/place_title.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -21,14 +22,14 @@ static std::string words(const char* key) {
 void showEndlessNews(Node* title) {
     int best = cSingleton<cLocationMap>::GetInstance()->getBestEndless(1);
     if (best == 0) return setTitle(title, words("txt_endless"));
-    setTitle(title, format(cText::getText(text_ui, "best"), best), kTitleNew);
+    setTitle(title, format(cText::getText(text_ui, "best"), best), colours::kGold);
 }
 
 void showRaidNews(Node* title) {
     auto* raids = cSingleton<cRaidSystem>::GetInstance();
     bool isBack = cSingleton<cUserNotify>::GetInstance()->isNotifyFeature(cUserNotify::RAIDS);
     showBadge(title->find("notify"), 0, isBack ? Mark::Due : Mark::None);
-    if (isBack) return setTitle(title, words("btn_claim_lower"), kTitleReady);
+    if (isBack) return setTitle(title, words("btn_claim_lower"), colours::kGreen);
     int seconds = raids->getTimeToClaim();
     if (seconds < 1) return setTitle(title, words("txt_expeditions"));
     countTitle(title, seconds, [=] {
@@ -80,6 +81,6 @@ void showWheelNews(Node* title) {
     if (!cSingleton<cGameConfig>::GetInstance()->isLoadSuccess())
         return setTitle(title, words("txt_loading"));
     int seconds = cSingleton<cWheelData>::GetInstance()->getTimeLeftFree();
-    if (seconds < 1) return setTitle(title, words("txt_play_now"), kTitleReady);
+    if (seconds < 1) return setTitle(title, words("txt_play_now"), colours::kGreen);
     countTitle(title, seconds, [=] { showWheelNews(title); });
 }

@@ -5,13 +5,11 @@
 #include <string>
 
 #include "engine/base/geometry.h"
+#include "game/ui/colours.h"
 
 class Node;
 
-constexpr Color kTitlePlain{255, 255, 255}, kTitleLocked{255, 159, 146}, kTitleNew{255, 201, 63},
-    kTitleReady{160, 232, 104};
-
-void setTitle(Node* title, const std::string& words, Color color = kTitlePlain);
+void setTitle(Node* title, const std::string& words, Color color = colours::kWhite);
 void countTitle(Node* title, int seconds, std::function<void()> then);  // days stand still
 
 // A badge of nodes/notify.csb: a number, a mark in its place, or nothing.

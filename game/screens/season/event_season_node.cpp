@@ -15,6 +15,7 @@
 #include "game/screens/shop/dialog_confirm_buy.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/check_scroll_enable.h"
+#include "game/ui/colours.h"
 #include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
@@ -69,7 +70,7 @@ void cEventSeasonNode::countDown() {
     constexpr int kSoon = 4 * 3600;
     auto* label = owner()->find<Text>("lblProgress");
     if (!label) return;
-    if (_gift->getTimeEventLeft() < kSoon) label->setTextColor({255, 159, 146});
+    if (_gift->getTimeEventLeft() < kSoon) label->setTextColor(colours::kRed);
     auto over = [this, label] {
         label->setText(cText::getText(text_main, "txt_ended"));
         showPart(owner(), "icon_time", false);
@@ -89,7 +90,7 @@ void cEventSeasonNode::showMaterial(int slot, const cUnitContent& material) {
     setPartPicture(place, "border", material.getBorderIcon());
     if (auto* label = place->find<Text>("item/lblNum"))
         label->setMarkedText(
-            format("%s%d#FFFFFF#/%d", isMissing ? "#FF9F92#" : "#A9EC7E#", has, material._amount));
+            format("%s%d#FFFFFF#/%d", isMissing ? "#FF0000#" : "#00FF00#", has, material._amount));
     auto* touch = dynamic_cast<Widget*>(showPart(place, "touch", isMissing));
     if (!touch) return;
     touch->setSwallowing(false);

@@ -17,10 +17,9 @@
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/button_switch.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
-
-static constexpr Color kRed{255, 0, 0};
 
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();
@@ -144,7 +143,7 @@ void cDialogSetting::updateStatusLogin() {
 void cDialogSetting::connect() {
     if (cGameUtils::checkIsBanned()) return;
     if (!qmxSDKv2::isNetworkConnected())
-        return cGameUtils::showWarning(cText::getText(text_main, "txt_wifi_problem"), kRed);
+        return cGameUtils::showWarning(cText::getText(text_main, "txt_wifi_problem"), colours::kRed);
     cGameUtils::showWaitingNetwork();  // until the server has answered
     if (qmxAccount::isLogin()) return player().syncAccount();
     auto answer = [self = Weak(this)](void (cDialogSetting::*then)()) {
@@ -166,5 +165,5 @@ void cDialogSetting::connected() {
 
 void cDialogSetting::notConnected() {
     cGameUtils::hideWaitingNetwork();
-    cGameUtils::showWarning(cText::getText(text_main, "txt_fail_to_login"), kRed);
+    cGameUtils::showWarning(cText::getText(text_main, "txt_fail_to_login"), colours::kRed);
 }

@@ -14,6 +14,7 @@
 #include "game/rules/server/http_server.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/dialogs/dialog_yes_no.h"
@@ -88,7 +89,7 @@ static void setOwner(const std::string& userId) {
 // In place of all that is saved here. The game begins anew.
 void cHttpServer::restore(const cDataSync& copy) {
     if (!cDataBase::loadData(copy.data))
-        return cGameUtils::showWarning(say("txt_load_acc_fail"), {255, 0, 0});
+        return cGameUtils::showWarning(say("txt_load_acc_fail"), colours::kRed);
     if (!copy.userId.empty()) setOwner(copy.userId);
     cGameUtils::reloadGame();
 }
@@ -140,7 +141,7 @@ void cHttpServer::askForUpdate() {
 void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
     cGameUtils::hideWaitingNetwork();
     std::string state = reply.toString("state");
-    if (state == "save") cGameUtils::showWarning(say("txt_save_acc_success"), {0, 255, 0});
+    if (state == "save") cGameUtils::showWarning(say("txt_save_acc_success"), colours::kGreen);
     if (state == "login" && !LobbyLesson::isInTutorial()) offer(copyIn(reply), signOut);
     if (state == "conflict") chooseCopy();
     if (state != "force_update") return;

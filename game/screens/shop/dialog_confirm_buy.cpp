@@ -4,10 +4,9 @@
 #include "game/core/utils.h"
 #include "game/screens/goods/card_looks.h"
 #include "game/screens/shop/card_purchase.h"
+#include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
-
-static constexpr Color kPlain{255, 255, 255}, kTooDear{255, 159, 146};
 
 void cDialogConfirmBuy::onEnter() {
     cDialog::onEnter();
@@ -51,7 +50,8 @@ void cDialogConfirmBuy::setPrice(const cUnitContent& price) {
     if (!shown) return;
     drawPrice(shown, price);
     bool isAffordable = price.isIAP() || price.isCanBuy(1);
-    if (auto* label = shown->find<Text>("lblPrice")) label->setTextColor(isAffordable ? kPlain : kTooDear);
+    if (auto* label = shown->find<Text>("lblPrice"))
+        label->setTextColor(isAffordable ? colours::kWhite : colours::kRed);
 }
 
 void cDialogConfirmBuy::confirm() {

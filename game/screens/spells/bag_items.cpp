@@ -8,6 +8,7 @@
 #include "game/rules/spells/item_ig.h"
 #include "game/screens/spells/dialog_confirm_buy_item.h"
 #include "game/screens/spells/dialog_select_item.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
@@ -36,7 +37,6 @@ void cItemDetail::onAdd() {
 }
 
 void cItemDetail::setItemId(const std::string& id) {
-    constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
     _itemId = id;
     owner()->setVisible(true);
     cItemIG item(id);
@@ -44,7 +44,7 @@ void cItemDetail::setItemId(const std::string& id) {
     setPartPicture(owner(), "btnBuyItem/sprPrice", _price.getSimpleIconUrl());
     setPartText(owner(), "btnBuyItem/lblPrice", cUtils::ConvertDotNumber(_price._amount, "."));
     if (auto* label = owner()->find<Text>("btnBuyItem/lblPrice"))
-        label->setTextColor(_price.isCanBuy(1) ? kWhite : kWarning);
+        label->setTextColor(_price.isCanBuy(1) ? colours::kWhite : colours::kRed);
     setPartText(owner(), "lblName", item.getName());
     if (auto* label = owner()->find<Text>("lblDesc")) label->setMarkedText(item.getDesc());
     if (auto* button = owner()->find<Widget>("btnSel")) {

@@ -4,6 +4,7 @@
 #include "game/core/utils.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
+#include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 
 void cDialogConfirmBuyItem::onEnter() {
@@ -28,7 +29,6 @@ void cDialogConfirmBuyItem::setItemId(const std::string& id) {
 }
 
 void cDialogConfirmBuyItem::setCurNum(int count) {
-    constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
     _count = count;
     setPartText(getUI(), "root/lblItems", std::to_string(count));
     Node* button = getUI()->find("root/btnBuyItem");
@@ -36,7 +36,7 @@ void cDialogConfirmBuyItem::setCurNum(int count) {
     auto* label = button ? button->find<Text>("lblPrice") : nullptr;
     if (!icon || !label) return;
     label->setText(cUtils::ConvertDotNumber(int64_t(_price._amount) * count, "."));
-    label->setTextColor(_price.isCanBuy(count) ? kWhite : kWarning);
+    label->setTextColor(_price.isCanBuy(count) ? colours::kWhite : colours::kRed);
     centerTogether(button, icon, icon->size().width, label);
 }
 

@@ -10,12 +10,12 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 
 static constexpr int kHighest = 20;
-static constexpr Color kWhite{255, 255, 255}, kWarning{255, 159, 146};
 
 void cSkillNode::onAdd() {
     if (auto* button = getBtnUp()) button->onClick([this] { upgrade(); });
@@ -61,11 +61,11 @@ void cSkillNode::loadPrice() {
     setPartPicture(owner(), "node_up/gold/ic", price.getSimpleIconUrl());
     setPartText(owner(), "node_up/gold/lblPrice", cUtils::ConvertDotNumber(price._amount, "."));
     if (auto* label = owner()->find<Text>("node_up/gold/lblPrice"))
-        label->setTextColor(item.isCanUpgrade() ? kWhite : kWarning);
+        label->setTextColor(item.isCanUpgrade() ? colours::kWhite : colours::kRed);
     setPartPicture(owner(), "node_up/material/ic", material.getIconUrl());
     int held = cSingleton<cUserProfiler>::GetInstance()->getMaterial()->getNumMaterial(material.getId());
     if (auto* label = owner()->find<Text>("node_up/material/lblPrice"))
-        label->setMarkedText(format("%s%d/#FFFFFF#%d", material.isCanBuy(1) ? "#2AFF00#" : "#FF9F92#", held,
+        label->setMarkedText(format("%s%d/#FFFFFF#%d", material.isCanBuy(1) ? "#2AFF00#" : "#FF0000#", held,
                                     material._amount));
     if (auto* button = getBtnUp())
         button->setBright(material.isCanBuy(1) && (_isFree || item.isCanUpgrade()));
@@ -74,7 +74,7 @@ void cSkillNode::loadPrice() {
 void cSkillNode::setFree() {
     _isFree = true;
     setPartText(owner(), "node_up/gold/lblPrice", cText::getText(text_ui, "free"));
-    if (auto* label = owner()->find<Text>("node_up/gold/lblPrice")) label->setTextColor(kWhite);
+    if (auto* label = owner()->find<Text>("node_up/gold/lblPrice")) label->setTextColor(colours::kWhite);
 }
 
 void cSkillNode::upgrade() {

@@ -4,6 +4,7 @@
 
 #include "engine/widgets/shapes.h"
 #include "game/core/utils.h"
+#include "game/ui/colours.h"
 
 cTiledNode* cTiledNode::create(const std::string& fileName) {
     return make<cTiledNode>(fileName);
@@ -58,11 +59,10 @@ void cTiledNode::bindingObjects(const std::string& groupName) {
 }
 
 void cTiledNode::drawDebug() {
-    constexpr Color kWhite;
     constexpr float kWidth = 2;
     auto* outlines = make<DrawNode>();
-    for (auto& points : _polygons) outlines->polygon(points, kWhite, kWidth);
-    for (auto& points : _polylines) outlines->polygon(points, kWhite, kWidth, false);
-    for (auto& area : _rectangles) outlines->rect(area, kWhite, kWidth);
+    for (auto& points : _polygons) outlines->polygon(points, colours::kWhite, kWidth);
+    for (auto& points : _polylines) outlines->polygon(points, colours::kWhite, kWidth, false);
+    for (auto& area : _rectangles) outlines->rect(area, colours::kWhite, kWidth);
     addChild(outlines);
 }
