@@ -46,6 +46,16 @@ def part_file(folder, name, part):
     return folder / f"{part.get('drawing', name)}.svg"
 
 
+def props(folder, part):
+    """What stands about in a part: [drawing, x and y of its foot, scale]."""
+    placed = ""
+    for file, x, y, scale in part.get("props", []):
+        wide, high = canvas(folder / f"{file}.svg")
+        place = f"translate({x} {y}) scale({scale}) translate({-wide / 2:g} {-high * 11 / 12:g})"
+        placed += f'<g transform="{place}">{bare(folder / f"{file}.svg", 0)}</g>'
+    return placed
+
+
 def rig(folder, look, dye):
     """A rig's parts in drawing order, each placed with its parents."""
     parts = load(folder / "rig.json")["parts"]
@@ -60,7 +70,8 @@ def rig(folder, look, dye):
             turn, (x, y) = look.get("turn", {}).get(joint), parts[joint]["pivot"]
             places = (f"rotate({turn} {x} {y})" if turn else "") + places
             joint = parts[joint]["parent"]
-        drawing += f'<g transform="{places}">{bare(part_file(folder, name, parts[name]), number)}</g>'
+        inside = props(folder, parts[name]) or bare(part_file(folder, name, parts[name]), number)
+        drawing += f'<g transform="{places}">{inside}</g>'
     return dyed(drawing, look.get("dye", {}) | dye)
 
 
