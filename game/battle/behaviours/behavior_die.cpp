@@ -1,8 +1,11 @@
 #include "game/battle/behaviours/behavior_die.h"
 
+#include <utility>
+
 #include "game/battle/behaviours/catching.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/game_view.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/ui/figures/character_obj.h"
@@ -36,8 +39,15 @@ float cBehaviorDie::playAnim() {
     return _owner->getAnim()->getTimeAction(action);
 }
 
+// A cat's soul rises, the undead turn to smoke.
+void cBehaviorDie::leaveTrace() const {
+    const char* trace = _owner->isOrc() ? "Effect/puff.csb" : "Effect/soul.csb";
+    battle().addToEffectView(battle().createEffect(_owner->position(), trace, 0.5f));
+}
+
 void cBehaviorDie::onStateUpdate(float dt) {
-    _timeLeft -= dt;
+    constexpr float kFading = 0.35f;  // the end of each such animation
+    if (std::exchange(_timeLeft, _timeLeft - dt) > kFading && _timeLeft <= kFading) leaveTrace();
     if (_timeLeft <= 0) end();
 }
 

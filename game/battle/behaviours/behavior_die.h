@@ -15,6 +15,7 @@ public:
 private:
     float playAnim();  // seconds
     void end();
+    void leaveTrace() const;
 
     float _timeLeft = 0;
 };

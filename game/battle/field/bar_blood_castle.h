@@ -19,6 +19,10 @@ public:
     void onUpdate();  // what was lost runs down behind the bar
 
 private:
+    void setAlarm(bool isInDanger);
+
     Weak<LoadingBar> _health, _trail;
     Weak<Text> _lblHealth, _lblName;
+    Weak<Node> _emblem;
+    bool _isInDanger = false, _isFlipped = false;
 };

@@ -63,6 +63,16 @@ void cCastle::onUpdate(float /*dt*/) {
 
 void cCastle::updateBloodBar() {
     if (_barBloodCastle) _barBloodCastle->setPercent(int(getHealth()), getMaxHealth());
+    if (_animCastle && _isAvailable && !_animCastle->isPlaying()) rest();
+}
+
+// From half its health on it has cracks and frowns.
+bool cCastle::isTried() const {
+    return getHealth() * 2 < float(getMaxHealth());
+}
+
+void cCastle::rest() {
+    _animCastle->stop(isTried() ? _animCastle->getEndFrame("damaged") : 0);
 }
 
 // --- Hits
@@ -73,8 +83,9 @@ void cCastle::getHitPureDamage(const cAttackInfo& info, bool, bool) {
     cHero::getHitPureDamage(info, false, false);
     if (_hitsTaken == 2) view.checkDoneTask(TASK_CASTLE_HIT);
     if (!_animCastle || getHealth() <= 0) return;
-    Weak<cNodeAction> castle = _animCastle;
-    castle->playActionNoLoop("get_hit", [castle] { castle->stop(0); });
+    _animCastle->playActionNoLoop(isTried() ? "damaged" : "get_hit", [castle = Weak<cCastle>(this)] {
+        if (castle) castle->rest();
+    });
 }
 
 bool cCastle::isCollideRect(Vec2 point) const {

@@ -21,6 +21,9 @@ public:
     void playDie() override;
 
 private:
+    bool isTried() const;
+    void rest();
+
     Weak<cNodeAction> _animCastle;  // in the field's layer, not below the unit
     Weak<cBarBloodCastle> _barBloodCastle;
 };

@@ -1,6 +1,7 @@
 #include "game/battle/units/health_effect.h"
 
 #include "engine/base/chance.h"
+#include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
@@ -67,11 +68,20 @@ void cHealthEffect::play(int slot, int amount, Color color) {
                               act::delay(slot == HEAL ? 0.2f : 0.3f), act::removeSelf()}));
 }
 
+// Colours alone don't tell everybody what it was.
+static std::string wordsOf(int slot, int total) {
+    if (slot == cHealthEffect::HEAL) return format("+%d", total);
+    return format(slot == cHealthEffect::CRIT    ? "-%d!"
+                  : slot == cHealthEffect::MAGIC ? "-%d*"
+                                                 : "-%d",
+                  total);
+}
+
 void cHealthEffect::grow(int slot, int amount) {
     Number& number = _numbers[size_t(slot)];
     bool isFirst = number.total == 0;
     number.total += amount;
-    number.label->setText((slot == HEAL ? "+" : "-") + std::to_string(number.total));
+    number.label->setText(wordsOf(slot, number.total));
     float scale = number.label->scale();
     if (!isFirst && scale < 0.8f) number.label->run(act::scaleTo(0.2f, scale + 0.07f));
 }

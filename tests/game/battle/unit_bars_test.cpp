@@ -42,10 +42,10 @@ TEST_F(UnitBars, AddUpTheNumbersOfOneStream) {
     for (int hit = 0; hit < 3; ++hit) effect.playTextDamage(10, {255, 0, 0});
     effect.playTextDamageCrit(50, {255, 0, 0});
     effect.playTextHP(7);
-    EXPECT_EQ(numbers(), "-30 -50 +7 ");
+    EXPECT_EQ(numbers(), "-30 -50! +7 ");
     wait(1.1);
     effect.playTextDamage(10, {255, 0, 0});
-    EXPECT_EQ(numbers(), "-30 -50 +7 -10 ") << "the old ones fade";
+    EXPECT_EQ(numbers(), "-30 -50! +7 -10 ") << "the old ones fade";
     wait(2);
     EXPECT_EQ(numbers(), "");
 }
