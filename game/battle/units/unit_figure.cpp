@@ -92,6 +92,7 @@ void UnitFigure::createRender() {
     if (_heroMarker) _anim->addToParent(_heroMarker);
     _anim->loadSkinStar(getStar());
     _weapon = _anim->owner()->child("weapon");
+    wearOwnCloth();
     if (!_shadow) return;
     _shadow->setScale(scale);
     if (battle().isPVPMode())  // cats fight cats there
@@ -169,7 +170,16 @@ void UnitFigure::setColorMask(Color color) {
     _colorMask = color;
     if (!_tint) _tint = Shader::fromFiles("", "shaders/unit_tint.fsh");
     _tint->set("u_mix_color", color);
-    setShaderBelow(_anim->owner(), color.a ? _tint.get() : nullptr);
+    color.a ? setShaderBelow(_anim->owner(), _tint) : wearOwnCloth();
+}
+
+// In the arena cats fight cats: rivals wear red. One shader for all lets them be drawn together.
+void UnitFigure::wearOwnCloth() {
+    constexpr const char* kRed = "RivalCloth";
+    bool isRival = battle().isPVPMode() && getTeam() == 1;
+    if (isRival && !Shader::byName(kRed))
+        Shader::registerAs(kRed, Shader::fromFiles("", "shaders/rival_cloth.fsh"));
+    setShaderBelow(_anim->owner(), isRival ? Shader::byName(kRed) : nullptr);
 }
 
 void UnitFigure::fadeTo() {

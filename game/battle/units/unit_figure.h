@@ -83,6 +83,7 @@ protected:
 
 private:
     void initStatus();
+    void wearOwnCloth();
 
     Weak<cNodeAction> _teamFlag, _mergeArrow, _healEffect;
     Weak<cBarBlood> _barBlood;
