@@ -29,23 +29,21 @@ void cDialogExit::onEnter() {
     show();
 }
 
-static void addSwitch(Node* button, const char* icon, bool isOn, std::function<void(bool)> onSwitch) {
+static void addSwitch(Node* button, bool isOn, std::function<void(bool)> onSwitch) {
     if (!button) return;
-    auto* toggle = make<cButtonSwitch>();
+    auto* toggle = make<cButtonSwitch2>();
     button->addComponent(toggle);
-    toggle->setIcon(icon);
     toggle->setState(isOn);
     toggle->_onSwitch = std::move(onSwitch);
 }
 
 void cDialogExit::addSwitches() {
     auto* player = cSingleton<cUserProfiler>::GetInstance();
-    addSwitch(getUI()->find("root/btnVibrate"), "ui/icon_vibration.png", player->isVibrate(),
-              [player](bool isOn) {
-                  player->setVibreate(isOn);
-                  cGameUtils::vibrate();
-              });
-    addSwitch(getUI()->find("root/btnDamage"), "ui/icon_effect.png", player->isEffectDamage(),
+    addSwitch(getUI()->find("root/btnVibrate"), player->isVibrate(), [player](bool isOn) {
+        player->setVibreate(isOn);
+        cGameUtils::vibrate();
+    });
+    addSwitch(getUI()->find("root/btnDamage"), player->isEffectDamage(),
               [player](bool isOn) { player->setEffectDamge(isOn); });
 }
 

@@ -13,7 +13,6 @@
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/field/field_touch.h"
-#include "game/battle/field/ground.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/result/game_stats.h"
@@ -28,6 +27,7 @@
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/campaign/ground.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/castle/castle_obj.h"
@@ -35,6 +35,7 @@
 #include "game/rules/quests/quest_progress.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/tutorial_gp.h"
+#include "game/ui/resources_ex.h"
 #include "game/ui/scene_system.h"
 #include "game/ui/tip_drag.h"
 
@@ -158,8 +159,15 @@ void cGameView::addOpponent(int armySlot) {
     if (_manaBar) _aiLogic->setRules(*_manaBar, armySlot);
 }
 
+// Rain and snow fall behind the units, and hide none.
+static void showGround(Node& background, const std::string& ground) {
+    background.setPicture(ground);
+    if (std::string weather = weatherOf(ground); !weather.empty())
+        background.addChild(cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(weather));
+}
+
 void cGameView::showPlace() {
-    if (_uiGame->_background) _uiGame->_background->setPicture(groundOf(*getStage()));
+    if (_uiGame->_background) showGround(*_uiGame->_background, groundOf(*getStage()));
     if (_uiGame->_lblStage) _uiGame->_lblStage->setVisible(getStage()->getModeGame() == cStage::CAMPAIGN);
     if (_mapLoader->getMapConfig()._buyCardMana) return;
     if (Node* bar = _nodeUI->find("bot_bar")) bar->setVisible(false);

@@ -4,10 +4,10 @@
 
 #include "engine/draw/picture.h"
 #include "engine/layout/layout.h"
-#include "game/battle/field/ground.h"
 #include "game/battle/waves/map_loader.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/campaign/ground.h"
 #include "game/rules/campaign/stage.h"
 
 Preparation* Preparation::forSplash() {

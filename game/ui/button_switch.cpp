@@ -21,10 +21,3 @@ void cButtonSwitch2::setState(bool on) {
     else
         _switchAnim->playActionNoLoop(on ? "on" : "off");
 }
-
-void cButtonSwitch::setIcon(const std::string& picture) {
-    Node* icon = owner()->find("icon");
-    if (!icon) return;
-    icon->timelineMay.picture = false;
-    icon->setPicture(picture);
-}

@@ -24,9 +24,3 @@ private:
     Ref<cNodeAction> _switchAnim;
     bool _isFirstState = true, _isOn = true;
 };
-
-class cButtonSwitch : public cButtonSwitch2 {
-public:
-    cButtonSwitch() : cButtonSwitch2("nodes/btn_switch.csb") {}
-    void setIcon(const std::string& picture);
-};

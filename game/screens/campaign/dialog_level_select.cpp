@@ -11,6 +11,7 @@
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/campaign/ground.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/campaign/unlock_feature.h"
@@ -68,7 +69,7 @@ void cDialogLevelSelect::loadLocation(int location) {
     _location = std::clamp(location, 1, kLocations);
     _curStage = stagesWon(_location);
     setPartText(getUI(), "root/lblTitleMap", format(translated("MAP %d"), _location));
-    setPartPicture(getUI(), "root/foreground", format("dialogs/level_select/bg_%d.png", _location));
+    setPartPicture(getUI(), "root/foreground", groundOf(_location, _curStage));
     for (int map = 1; map <= kLocations; ++map)
         showPart(getUI(), format("root/list_map/map_%d/chosen", map), map == _location);
     if (strip().list) return strip().list->setVisible(true);
