@@ -5,7 +5,6 @@
 #include "engine/base/text.h"
 #include "engine/widgets/bars.h"
 #include "game/rules/army/data_balance.h"
-#include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 
 void cArmyStatiscal::setHeroID(const std::string& armyId) {
@@ -18,12 +17,13 @@ void cArmyStatiscal::setHeroID(const std::string& armyId) {
 }
 
 void cArmyStatiscal::setTatiscal(int value, int total, int kind) {
-    static constexpr Color kColors[] = {colours::kRed, colours::kMagic, colours::kRed, colours::kGreen};
+    static constexpr const char* kFills[] = {"ui/bar_fill_enemy.png", "ui/bar_fill_boss.png",
+                                             "ui/bar_fill_enemy.png", "ui/bar_fill.png"};
     int share = total < 1 ? 0 : int(std::max<int64_t>(0, int64_t(value) * 100 / total));
     setPartText(owner(), "lblValue", std::to_string(value));
     setPartText(owner(), "lblPercent", format("%d%%", share));
     auto* bar = owner()->find<LoadingBar>("pbValue");
     if (!bar) return;
     bar->setPercent(float(share));
-    bar->setColor(colours::readable(kColors[kind], true));
+    bar->setPicture(kFills[kind]);
 }
