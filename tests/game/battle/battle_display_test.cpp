@@ -48,6 +48,33 @@ TEST_F(BattleDisplay, CastleIsHitAlongItsWallUntilTheBattleEnds) {
     EXPECT_EQ(castle.getHealth(), 150);
 }
 
+static Node* findBelow(Node* node, std::string_view name) {
+    if (node->name() == name) return node;
+    for (auto& child : node->children())
+        if (Node* found = findBelow(child, name)) return found;
+    return nullptr;
+}
+
+TEST_F(BattleDisplay, CastleTellsHowItFares) {
+    cCastle& castle = *view().getTeam(0).getCastle();
+    Node* wall = findBelow(screen(), "wall");
+    Node* bar = castle.getBarBloodCastle()->owner()->find("pbBarBlood");
+    const std::string whole = wall->picture(), calm = bar->picture();
+    castle.setMaxHealth(100, 0);
+    struct Row {
+        int hit, healed;
+        bool isWhole, isCalm;
+    };
+    for (auto [hit, healed, isWhole, isCalm] :
+         {Row{40, 0, true, true}, {20, 0, false, true}, {20, 0, false, false}, {0, 60, true, true}}) {
+        if (hit) castle.getHitPureDamage({hit, nullptr}, false, false);
+        castle.recoverHealth(float(healed), false, nullptr);
+        wait(1);
+        EXPECT_EQ(wall->picture() == whole, isWhole) << castle.getHealth();
+        EXPECT_EQ(bar->picture() == calm, isCalm) << castle.getHealth();
+    }
+}
+
 TEST_F(BattleDisplay, WarningsWaitForEachOther) {
     Node* boss = screen()->find("anim_warning")->children()[0];
     view().getUIGame().showFinalWave();
