@@ -54,10 +54,10 @@ TEST_F(GearPages, ForgeOffersWhatThePlayerCanPayAndTakesWhatItShows) {
     auto offer = [&] {
         return text(anvil, "lblCurNum") + " for " + text(anvil, "lblGold") + ", " + text(anvil, "lblGem");
     };
-    EXPECT_EQ(offer(), "2 for 400, #A9EC7E#10#FFFFFF#/6") << "gold for two, material for three";
+    EXPECT_EQ(offer(), "2 for 400, #00FF00#10#FFFFFF#/6") << "gold for two, material for three";
     click(anvil, "btnPlus");
     click(anvil, "btnPlus");
-    EXPECT_EQ(offer(), "3 for 600, #A9EC7E#10#FFFFFF#/9");
+    EXPECT_EQ(offer(), "3 for 600, #00FF00#10#FFFFFF#/9");
     click(anvil, "btn_merge");
     EXPECT_EQ(player().getCurGold(), 450) << "too dear";
     click(anvil, "btnMinus");
@@ -66,7 +66,7 @@ TEST_F(GearPages, ForgeOffersWhatThePlayerCanPayAndTakesWhatItShows) {
     auto& bag = *cSingleton<cListEquipment>::GetInstance();
     EXPECT_EQ(bag.getCurNum(equip_weapon, 0), 4);
     EXPECT_EQ(bag.getCurNum(equip_weapon, 1), 2);
-    EXPECT_EQ(offer(), "1 for 200, #A9EC7E#4#FFFFFF#/3");
+    EXPECT_EQ(offer(), "1 for 200, #00FF00#4#FFFFFF#/3");
 
     size_t weapons = shown(forge->find("root/list_equip")).size();
     EXPECT_TRUE(forge->find("root/tab_gems/notify")->isVisible());
