@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <cstdint>
 
+namespace {
 struct Shade {
     uint32_t given, outlined, onPaper;
 };
+}
 
 static constexpr Shade kShades[]{
     {0xFFFFFF, 0xFFFFFF, 0xFFFFFF},

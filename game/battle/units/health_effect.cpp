@@ -68,20 +68,14 @@ void cHealthEffect::play(int slot, int amount, Color color) {
                               act::delay(slot == HEAL ? 0.2f : 0.3f), act::removeSelf()}));
 }
 
-// Colours alone don't tell everybody what it was.
-static std::string wordsOf(int slot, int total) {
-    if (slot == cHealthEffect::HEAL) return format("+%d", total);
-    return format(slot == cHealthEffect::CRIT    ? "-%d!"
-                  : slot == cHealthEffect::MAGIC ? "-%d*"
-                                                 : "-%d",
-                  total);
-}
+// By slot: colours alone don't tell everybody what it was.
+static constexpr const char* kWords[]{"-%d", "+%d", "-%d", "-%d!", "-%d*"};
 
 void cHealthEffect::grow(int slot, int amount) {
     Number& number = _numbers[size_t(slot)];
     bool isFirst = number.total == 0;
     number.total += amount;
-    number.label->setText(wordsOf(slot, number.total));
+    number.label->setText(format(kWords[slot], number.total));
     float scale = number.label->scale();
     if (!isFirst && scale < 0.8f) number.label->run(act::scaleTo(0.2f, scale + 0.07f));
 }
