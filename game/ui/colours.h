@@ -24,9 +24,7 @@ constexpr Color kPierced{238, 239, 249};  // through the armour
 constexpr Color kMagic{178, 0, 237};
 constexpr Color kCritical = kGold;
 
-// Frames and grounds, from common to legendary
-inline constexpr std::array kRarity{Color{159, 176, 198}, Color{63, 146, 240}, Color{167, 91, 230},
-                                    Color{255, 183, 51}};
+// From common to legendary
 inline constexpr std::array kRarityLight{Color{213, 223, 235}, Color{152, 203, 255}, Color{215, 168, 255},
                                          Color{255, 224, 138}};
 

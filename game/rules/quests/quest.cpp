@@ -10,7 +10,6 @@
 #include "game/core/wait.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/quests/quest_system.h"
-#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 
 static constexpr const char* kState = "quest_state_%s";
@@ -124,12 +123,4 @@ std::string cQuest::getTitle() const {
 
 std::string cQuest::getDesc() const {
     return std::string("#6E4112#") + cText::getText(text_quests, _descId);
-}
-
-Color cQuest::getColorRarity() const {
-    return colours::kRarity[size_t(std::clamp(_rarity, 0, 3))];
-}
-
-Color cQuest::getColorBGRarity() const {
-    return colours::kRarityLight[size_t(std::clamp(_rarity, 0, 3))];
 }

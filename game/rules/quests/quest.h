@@ -45,8 +45,6 @@ public:
     std::optional<cUnitContent> getGift() const;
     std::string getTitle() const;
     std::string getDesc() const;  // in the colour of the card's text
-    Color getColorRarity() const;
-    Color getColorBGRarity() const;
 
     int _rarity = 0;
     cQuestCondition _conditions;
