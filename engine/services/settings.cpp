@@ -4,6 +4,7 @@
 
 #include <charconv>
 #include <cstdio>
+#include <filesystem>
 
 #include "engine/base/log.h"
 #include "engine/services/files.h"
@@ -50,26 +51,35 @@ void StoredSettings::reopen() {
     close();
     _values.clear();
     _changed.clear();
+    finishRepair();
     int problem = read();
+    if (problem == SQLITE_CORRUPT || problem == SQLITE_NOTADB) {
+        logWarning("%s is damaged: %s", _path, sqlite3_errstr(problem));
+        problem = repair() ? read() : SQLITE_CANTOPEN;
+    }
     if (problem == SQLITE_OK) {
-        _state = State::Ready;
+        _state = _values.contains(kRepairedMark) ? State::Repaired : State::Ready;
         return;
     }
     logWarning("can't read %s: %s", _path, sqlite3_errstr(problem));
-    if (problem == SQLITE_CORRUPT || problem == SQLITE_NOTADB) return repair();
     _state = problem == SQLITE_BUSY ? State::InUse : State::Closed;
     close();  // what was not read must not be written over
     _values.clear();
+    _changed.clear();
 }
 
-// The file stays locked while it is open: two games would both spend what it holds.
+static constexpr const char* kTable =
+    "CREATE TABLE IF NOT EXISTS settings(key TEXT PRIMARY KEY, value TEXT);";
+
+// The file stays locked while it is open: two games would both spend what it holds. Its log is emptied early,
+// so that little room is enough.
 bool StoredSettings::open() {
     sqlite3_open(_path.c_str(), &_database);
     sqlite3_busy_timeout(_database, 2000);
-    return run(
+    constexpr const char* kMode =
         "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-        "CREATE TABLE IF NOT EXISTS settings(key TEXT PRIMARY KEY, value TEXT);"
-        "BEGIN IMMEDIATE; COMMIT");
+        "PRAGMA wal_autocheckpoint = 50";  // pages
+    return run(kMode) && run(kTable) && run("BEGIN IMMEDIATE; COMMIT");
 }
 
 void StoredSettings::close() {
@@ -93,24 +103,70 @@ int StoredSettings::read() {
     return result == SQLITE_DONE ? SQLITE_OK : result;
 }
 
-// What can still be read goes on in a new file. Row by row, so that a damaged page takes only its own with
-// it.
-void StoredSettings::repair() {
-    constexpr int kMostRows = 100'000;
-    {
-        Statement row(_database, "SELECT key, value FROM settings WHERE rowid = ?");
-        for (int number = 1; number <= kMostRows; ++number) {
-            row.bind(1, number);
-            if (row.step() == SQLITE_ROW) _values[row.text(0)] = row.text(1);
-            row.restart();
-        }
-    }
+// --- Repair. What can still be read goes into a new file, which takes the damaged one's place only when it
+// is whole and on the disk. There is a moment without the file itself, but none without all that it held.
+
+static const std::string kDamaged = ".damaged", kRescued = ".rescued", kLog = "-wal";
+
+static bool exists(const std::string& path) {
+    std::error_code problem;
+    return std::filesystem::exists(path, problem);
+}
+
+static bool move(const std::string& from, const std::string& to) {
+    return std::rename(from.c_str(), to.c_str()) == 0;
+}
+
+bool StoredSettings::repair() {
+    readRows();
     close();
-    for (const char* part : {"", "-wal", "-shm"})
-        std::rename((_path + part).c_str(), (_path + ".damaged" + part).c_str());
+    setFlag(kRepairedMark, true);
+    if (!writeRescued()) return false;
+    std::remove((_path + kDamaged + kLog).c_str());  // an earlier one's
+    move(_path, _path + kDamaged);
+    finishRepair();
+    _values.clear();
+    return true;
+}
+
+// Row by row, so that a damaged page takes only its own with it.
+void StoredSettings::readRows() {
+    constexpr int kMostRows = 100'000;
+    _values.clear();
+    Statement row(_database, "SELECT key, value FROM settings WHERE rowid = ?");
+    for (int number = 1; number <= kMostRows; ++number) {
+        row.bind(1, number);
+        if (row.step() == SQLITE_ROW) _values[row.text(0)] = row.text(1);
+        row.restart();
+    }
+}
+
+bool StoredSettings::writeRescued() {
+    const std::string path = _path + kRescued;
+    for (const char* part : {"", "-journal"})
+        std::remove((path + part).c_str());  // of a repair that was killed
     for (auto& [key, value] : _values) _changed.insert(key);
-    _state = open() && commit() ? State::Repaired : State::Closed;
-    if (_state == State::Closed) close();
+    sqlite3_open(path.c_str(), &_database);
+    bool isWhole = run(kTable) && commit();
+    close();
+    _changed.clear();
+    return isWhole;
+}
+
+// Also at the next start, if the game was killed meanwhile.
+void StoredSettings::finishRepair() {
+    if (exists(_path)) return;
+    if (exists(_path + kRescued)) {
+        move(_path + kLog, _path + kDamaged + kLog);  // it would be taken for the new file's
+        move(_path + kRescued, _path);
+    } else if (move(_path + kDamaged, _path)) {  // an older game was killed in its repair
+        move(_path + kDamaged + kLog, _path + kLog);
+    }
+}
+
+void StoredSettings::endRepair() {
+    remove(kRepairedMark);
+    _state = State::Ready;
 }
 
 std::string StoredSettings::text(const std::string& key, const std::string& otherwise) {
@@ -150,13 +206,10 @@ void StoredSettings::remove(const std::string& key) {
 
 bool StoredSettings::commit() {
     if (_changed.empty()) return true;
-    if (run("BEGIN IMMEDIATE") && writeChanges() && run("COMMIT")) {
-        _changed.clear();
-        return true;
-    }
-    warnOnce("can't keep the settings: %s", _database ? sqlite3_errmsg(_database) : "no file");
-    run("ROLLBACK");
-    return false;  // the next commit tries again
+    // The log may have taken the last room: what it holds fits into the file.
+    _isRefused = !write() && !(run("PRAGMA wal_checkpoint(RESTART)") && write());
+    if (!_isRefused) _changed.clear();
+    return !_isRefused;  // the next commit tries again
 }
 
 bool StoredSettings::commitForSure() {
@@ -164,6 +217,15 @@ bool StoredSettings::commitForSure() {
     bool isKept = commit();
     run("PRAGMA synchronous = NORMAL");
     return isKept;
+}
+
+bool StoredSettings::write() {
+    bool isWritten = run("BEGIN IMMEDIATE") && writeChanges() && run("COMMIT");
+    if (!isWritten) {
+        warnOnce("can't write the settings: %s", _database ? sqlite3_errmsg(_database) : "no file");
+        run("ROLLBACK");
+    }
+    return isWritten;
 }
 
 bool StoredSettings::writeChanges() {

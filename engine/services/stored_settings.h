@@ -16,6 +16,7 @@ public:
 
     State state() override { return _state; }
     void reopen() override;
+    void endRepair() override;
 
     std::string text(const std::string& key, const std::string& otherwise) override;
     int64_t number(const std::string& key, int64_t otherwise) override;
@@ -26,17 +27,25 @@ public:
     void remove(const std::string& key) override;
     bool commit() override;
     bool commitForSure() override;
+    bool isRefused() const override { return _isRefused; }
 
 private:
     bool open();
     void close();
     bool run(const char* sql);
     int read();
-    void repair();
+    bool write();
     bool writeChanges();
+    bool repair();
+    void readRows();
+    bool writeRescued();
+    void finishRepair();
+
+    static constexpr const char* kRepairedMark = "settings_repaired";
 
     std::string _path;
     State _state = State::Closed;
+    bool _isRefused = false;
     sqlite3* _database = nullptr;
     std::unordered_map<std::string, std::string> _values;
     std::set<std::string> _changed;  // keys

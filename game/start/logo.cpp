@@ -14,6 +14,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/player/user_profiler.h"
 #include "game/rules/server/game_config.h"
 #include "game/rules/server/http_server.h"
 #include "game/rules/shop/store_orders.h"
@@ -57,30 +58,41 @@ static void chooseLanguage() {
 
 // --- The save
 
-struct Trouble {
+struct sLogo::Trouble {
     Settings::State state;
     const char *text, *answer;
-};
-static constexpr std::array kTroubles{
-    Trouble{Settings::State::InUse, "txt_save_in_use", "txt_try_again"},
-    Trouble{Settings::State::Closed, "txt_save_closed", "txt_try_again"},
-    Trouble{Settings::State::Repaired, "txt_save_repaired", "txt_play"},
+    void (sLogo::*answered)();
 };
 
 // Without the save nobody plays: a new player would take the old one's place, also on the server.
 bool sLogo::tellTrouble() {
+    static constexpr std::array kTroubles{
+        Trouble{Settings::State::InUse, "txt_save_in_use", "txt_try_again", &sLogo::tryAgain},
+        Trouble{Settings::State::Closed, "txt_save_closed", "txt_try_again", &sLogo::tryAgain},
+        Trouble{Settings::State::Repaired, "txt_save_repaired", "txt_play", &sLogo::playWithRepaired},
+    };
     auto trouble = std::ranges::find(kTroubles, Settings::get().state(), &Trouble::state);
     if (trouble == kTroubles.end()) return false;
     cText::setLanguage(deviceLanguage());
     auto* dialog = cDialog::createDialog<cDialogClose>();
     dialog->setContent(cText::getText(text_main, trouble->text));
     setPartText(dialog->getUI(), "root/btnClose/lblTitle", cText::getText(text_main, trouble->answer));
-    dialog->_callBackClose = [this] {
-        Settings::get().reopen();
-        cSound::checkSave();
+    dialog->_callBackClose = [this, trouble] {
+        (this->*trouble->answered)();
         changeScene();
     };
     return true;
+}
+
+void sLogo::tryAgain() {
+    Settings::get().reopen();
+    cSound::checkSave();
+}
+
+void sLogo::playWithRepaired() {
+    cUserProfiler::setSaveDoubtful(true);
+    cUserProfiler::setAutoSyncAcc(true);
+    Settings::get().endRepair();
 }
 
 // --- The way on

@@ -11,8 +11,11 @@ public:
     void update(float seconds) override;
 
 private:
+    struct Trouble;
     void changeScene();
     bool tellTrouble();
+    void tryAgain();
+    void playWithRepaired();
 
     size_t _step = 0;  // of the start, the next one
 };

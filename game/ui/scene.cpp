@@ -7,9 +7,12 @@
 #include "game/ui/resources_ex.h"
 
 sScene::sScene() {
-    listen(Settings::kRefused, [](auto&) {
+    listen(Settings::kRefused, [](auto&) { warnUnlessSaved(); });
+}
+
+void sScene::warnUnlessSaved() {
+    if (Settings::get().isRefused())
         cGameUtils::showWarning(cText::getText(text_main, "txt_save_refused"), colours::kRed);
-    });
 }
 
 void sScene::init(const std::string& layout) {

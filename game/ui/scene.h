@@ -15,6 +15,8 @@ public:
 
     Node* getUI() const;  // the layout's top node
 
+    static void warnUnlessSaved();  // tells the player that the disk is full, if it is
+
     // Dialogs have come or gone: what they leave to be seen.
     virtual void onDialogs(bool /*isSceneShown*/, bool /*isWalletShown*/) {}
 

@@ -25,6 +25,7 @@
 #include "game/rules/shop/special_offer.h"
 #include "game/services/tutorial_gp.h"
 #include "game/ui/node_action.h"
+#include "game/ui/scene.h"
 
 static bool hasFallen(const cTeam& team) {
     return team.getCastle() && !team.getCastle()->isAvailable();
@@ -131,6 +132,7 @@ void cGameView::showDialogEndGame() {
 }
 
 void cGameView::showResult() {
+    sScene::warnUnlessSaved();
     if (isPVPMode()) return cDialog::createDialog<cDialogPvPEndGame>()->load(*_gameStats);
     cDialog::createDialog<cDialogRewardEndGame>()->load(_gameStats.get());
 }

@@ -183,11 +183,15 @@ std::string cUserProfiler::getUserIdEncode() {
     return cUtils::replaceString(getUserId(), "player_", "");
 }
 
+static constexpr const char* kSession = "UserSessionId";
+
 std::string cUserProfiler::getSessionId() {
-    constexpr const char* kSession = "UserSessionId";
-    std::string id = Settings::get().text(kSession);
-    if (id.empty()) Settings::get().setText(kSession, id = cUtils::generateUUID());
-    return id;
+    if (Settings::get().text(kSession).empty()) beginSession();
+    return Settings::get().text(kSession);
+}
+
+void cUserProfiler::beginSession() {
+    Settings::get().setText(kSession, cUtils::generateUUID());
 }
 
 std::string cUserProfiler::getPlayerName() {

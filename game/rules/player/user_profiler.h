@@ -51,6 +51,7 @@ public:
     void setUserId(const std::string& id);
     std::string getUserIdEncode();  // without "player_"
     static std::string getSessionId();
+    static void beginSession();  // a new one
     static constexpr const char* kDefaultName = "Anomyous";
     std::string getPlayerName();                            // the default name as long as none was chosen
     static std::string shownName(const std::string& name);  // "Nameless cat" for the default one
@@ -70,7 +71,9 @@ public:
     // player is told so, except by the silent autoSave().
     void syncAccount();  // sends it; the server decides which copy holds
     void autoSave();
-    void reloadAccount();  // replaces this save by the server's
+    void reloadAccount();  // asks whether to play on with the server's
+    // The server's copy may be the better one: nothing goes over it before the player has chosen.
+    static void setSaveDoubtful(bool on);
     static std::string getUserEmail();
     static bool isAutoSyncAcc();  // the lobby may sync by itself
     static void setAutoSyncAcc(bool on);

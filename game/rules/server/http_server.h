@@ -51,7 +51,8 @@ private:
     void responseSyncAccount(const ulo::Json& reply);
     void responseLoadAccount(const ulo::Json& reply);
     // Whether to play on with that copy; `declined` when the player closes the question.
-    static void offer(const cDataSync& copy, std::function<void()> declined);
+    static void offer(const cDataSync& copy, std::function<void()> declined,
+                      const char* question = "txt_load_account");
     static void restore(const cDataSync& copy);
     void responseGiftCode(const ulo::Json& reply);
     void responseFindMatch(const ulo::Json& reply);

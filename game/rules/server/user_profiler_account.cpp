@@ -7,7 +7,7 @@
 #include "game/services/qmx_account.h"
 #include "game/ui/game_utils.h"
 
-static constexpr const char* kAutoSync = "misc_auto_sync";
+static constexpr const char *kAutoSync = "misc_auto_sync", *kDoubtful = "save_doubtful";
 
 static cHttpServer& backend() {
     return *cSingleton<cHttpServer>::GetInstance();
@@ -24,17 +24,24 @@ static std::string requiredEmail() {
 
 void cUserProfiler::syncAccount() {
     std::string email = requiredEmail();
-    if (!email.empty()) backend().syncAccount(email, getUserId(), cDataBase::getData());
+    if (email.empty()) return;
+    if (Settings::get().flag(kDoubtful)) beginSession();  // the server asks who comes with another one
+    backend().syncAccount(email, getUserId(), cDataBase::getData());
 }
 
 void cUserProfiler::autoSave() {
     std::string email = getUserEmail();
+    if (!email.empty() && Settings::get().flag(kDoubtful)) return;
     backend().autoSave(email.empty() ? "none" : email, getUserId());
 }
 
 void cUserProfiler::reloadAccount() {
     std::string email = requiredEmail();
     if (!email.empty()) backend().reloadAccount(email);
+}
+
+void cUserProfiler::setSaveDoubtful(bool on) {
+    Settings::get().setFlag(kDoubtful, on);
 }
 
 std::string cUserProfiler::getUserEmail() {

@@ -1,6 +1,7 @@
 #include "game/screens/lobby/lobby.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <utility>
 
 #include "engine/scene/loop.h"
@@ -100,6 +101,7 @@ void sLobby::onEnter() {
     listen(event_notify, [this](const Event& event) { hear(event.text); });
     listen(event_army_unlocked, [this](const Event&) { checkLobbySpecial(); });
     cSound::playMusic("musics/bgm_lobby.mp3", true);
+    warnUnlessSaved();
     cGameUtils::checkIsBanned();
     StoreOrders::deliver();
     if (_ads) _ads->checkAds();
@@ -278,7 +280,7 @@ void sLobby::checkSyncAccount() {
     constexpr int kPause = 1800;  // seconds
     if (!qmxSDKv2::isNetworkConnected())
         return cGameUtils::showWarning(cText::getText(text_main, "txt_wifi_problem"), colours::kRed);
-    if (cUtils::getCurTime() - _lastSyncAccount <= kPause) return;
+    if (std::abs(cUtils::getCurTime() - _lastSyncAccount) <= kPause) return;  // clocks are set back, too
     _lastSyncAccount = cUtils::getCurTime();
     auto* player = cSingleton<cUserProfiler>::GetInstance();
     if (qmxAccount::isLogin() && cUserProfiler::isAutoSyncAcc()) player->syncAccount();

@@ -90,6 +90,7 @@ static void setOwner(const std::string& userId) {
 void cHttpServer::restore(const cDataSync& copy) {
     if (!cDataBase::loadData(copy.data))
         return cGameUtils::showWarning(say("txt_load_acc_fail"), colours::kRed);
+    cUserProfiler::setSaveDoubtful(false);
     if (!copy.userId.empty()) setOwner(copy.userId);
     cGameUtils::reloadGame();
 }
@@ -116,20 +117,16 @@ static std::string ownerOf(const cDataSync& copy) {
     return cUserProfiler::shownName(name) + " " + levelText(int64_t(user.getInt("user_level")) + 1);
 }
 
-void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined) {
+void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined, const char* question) {
     std::string owner = ownerOf(copy);
-    auto* dialog = ask(say("txt_load_account") + (owner.empty() ? "" : "\n" + owner));
+    auto* dialog = ask(say(question) + (owner.empty() ? "" : "\n" + owner));
     dialog->_callBackConfirm = [copy] { restore(copy); };
     dialog->_callBackBtnClose = std::move(declined);
 }
 
-static void chooseCopy() {
-    auto* dialog = ask(say("txt_ask_override_acc"));
-    dialog->_callBackConfirm = [] {
-        cGameUtils::showWaitingNetwork();
-        player().reloadAccount();
-    };
-    dialog->_callBackBtnClose = [] { cUserProfiler::setAutoSyncAcc(false); };
+static void keepThisSave() {
+    cUserProfiler::setAutoSyncAcc(false);
+    cUserProfiler::setSaveDoubtful(false);
 }
 
 void cHttpServer::askForUpdate() {
@@ -139,11 +136,17 @@ void cHttpServer::askForUpdate() {
 }
 
 void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
-    cGameUtils::hideWaitingNetwork();
     std::string state = reply.toString("state");
-    if (state == "save") cGameUtils::showWarning(say("txt_save_acc_success"), colours::kGreen);
+    if (state == "conflict") {  // the question tells how far the other one is
+        cUserProfiler::setSaveDoubtful(true);
+        return player().reloadAccount();
+    }
+    cGameUtils::hideWaitingNetwork();
+    if (state == "save") {
+        cUserProfiler::setSaveDoubtful(false);
+        cGameUtils::showWarning(say("txt_save_acc_success"), colours::kGreen);
+    }
     if (state == "login" && !LobbyLesson::isInTutorial()) offer(copyIn(reply), signOut);
-    if (state == "conflict") chooseCopy();
     if (state != "force_update") return;
     askForUpdate();
     signOut();
@@ -152,6 +155,6 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
 void cHttpServer::responseLoadAccount(const ulo::Json& reply) {
     cGameUtils::hideWaitingNetwork();
     std::string state = reply.toString("state");
-    if (state == "login") restore(copyIn(reply));
+    if (state == "login") offer(copyIn(reply), keepThisSave, "txt_ask_override_acc");
     if (state == "force_update") askForUpdate();
 }

@@ -12,6 +12,22 @@
 
 using namespace std::string_literals;
 
+// As long as it lives, no file grows beyond that size.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t bytes) {
+        signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &_before);
+        rlimit full{bytes, _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
+    FullDisk(const FullDisk&) = delete;
+
+private:
+    rlimit _before;
+};
+
 struct StoredSettingsTest : testing::Test {
     // What is on the disk while a game has it open.
     std::string onDisk(const std::string& key) {
@@ -98,47 +114,104 @@ TEST_F(StoredSettingsTest, WhatAFullDiskRefusesIsKeptLater) {
     settings.setText("db_user", "old");
     ASSERT_TRUE(settings.commit());
 
-    signal(SIGXFSZ, SIG_IGN);
-    rlimit before;
-    getrlimit(RLIMIT_FSIZE, &before);
-    rlimit full{std::filesystem::file_size(file + "-wal"), before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &full);
     settings.setText("db_user", "new");
-    bool kept = settings.commit();
-    setrlimit(RLIMIT_FSIZE, &before);
-
-    EXPECT_FALSE(kept);
+    {
+        FullDisk disk(0);
+        EXPECT_FALSE(settings.commit());
+        EXPECT_TRUE(settings.isRefused());
+    }
     EXPECT_EQ(settings.text("db_user", ""), "new");
     EXPECT_EQ(onDisk("db_user"), "old");
     EXPECT_TRUE(settings.commit());
+    EXPECT_FALSE(settings.isRefused());
     EXPECT_EQ(onDisk("db_user"), "new");
 }
 
-TEST_F(StoredSettingsTest, OfADamagedFileOnlyTheDamagedPagesAreLost) {
-    constexpr int kSets = 40;
-    auto text = [](int i) { return std::string(3000, char('a' + i % 26)); };
-    for (int page = 2; page < 30; page += 4) {
-        const std::string path = folder.path + std::to_string(page);
+TEST_F(StoredSettingsTest, NeedLittleRoomHoweverLongTheGameIsPlayed) {
+    StoredSettings settings(file);
+    for (int tick = 0; tick < 2000; ++tick) {
+        settings.setText("db_misc", std::string(2000, char('a' + tick % 26)));
+        ASSERT_TRUE(settings.commit());
+    }
+    EXPECT_LT(std::filesystem::file_size(file) + std::filesystem::file_size(file + "-wal"), 400'000);
+}
+
+class DamagedSettings : public StoredSettingsTest {
+protected:
+    static constexpr int kSets = 40;
+    static std::string text(int i) { return std::string(3000, char('a' + i % 26)); }
+    static std::string key(int i) { return "set" + std::to_string(i); }
+
+    void damage(const std::string& path, int page) {
+        std::filesystem::remove(path);
         {
             StoredSettings settings(path);
-            for (int i = 0; i < kSets; ++i) settings.setText("set" + std::to_string(i), text(i));
+            for (int i = 0; i < kSets; ++i) settings.setText(key(i), text(i));
             settings.commit();
         }
         std::fstream(path, std::ios::in | std::ios::out).seekp(page * 4096) << std::string(4096, '?');
-        {
+    }
+    static int countSaved(StoredSettings& settings) {
+        int left = 0;
+        for (int i = 0; i < kSets; ++i) left += settings.text(key(i), "") == text(i);
+        return left;
+    }
+};
+
+TEST_F(DamagedSettings, LoseOnlyTheDamagedPages) {
+    for (int page = 2; page < 30; page += 4) {
+        const std::string path = folder.path + std::to_string(page);
+        damage(path, page);
+        for (bool isSeenTo : {false, true}) {  // the game may end before
             StoredSettings settings(path);
             EXPECT_EQ(settings.state(), Settings::State::Repaired) << page;
+            if (isSeenTo) settings.endRepair();
             settings.setNumber("money", 5);
             EXPECT_TRUE(settings.commit());
         }
         StoredSettings settings(path);
         EXPECT_EQ(settings.state(), Settings::State::Ready);
         EXPECT_EQ(settings.number("money", 0), 5);
-        int left = 0;
-        for (int i = 0; i < kSets; ++i) left += settings.text("set" + std::to_string(i), "") == text(i);
-        EXPECT_GE(left, kSets - 2) << page;
+        EXPECT_GE(countSaved(settings), kSets - 2) << page;
         EXPECT_TRUE(std::filesystem::exists(path + ".damaged"));
     }
+}
+
+TEST_F(DamagedSettings, WaitForRoomToBeRepairedIn) {
+    damage(file, 6);
+    auto openWithRoom = [this](rlim_t bytes) {
+        FullDisk disk(bytes);
+        return StoredSettings(file).state();
+    };
+    for (rlim_t room : {0, 4096, 60'000}) EXPECT_EQ(openWithRoom(room), Settings::State::Closed) << room;
+    StoredSettings settings(file);
+    EXPECT_EQ(settings.state(), Settings::State::Repaired);
+    EXPECT_GE(countSaved(settings), kSets - 2);
+}
+
+// What a kill can leave of a repair.
+TEST_F(DamagedSettings, AreRepairedInTheEnd) {
+    auto expectRepaired = [this](const char* stoppedAt) {
+        StoredSettings settings(file);
+        EXPECT_EQ(settings.state(), Settings::State::Repaired) << stoppedAt;
+        EXPECT_GE(countSaved(settings), kSets - 2) << stoppedAt;
+    };
+    damage(file, 6);
+    std::ofstream(file + ".rescued") << "half a file";
+    expectRepaired("writing what is left");
+
+    std::filesystem::rename(file, file + ".rescued");
+    {
+        StoredSettings other(folder.path + "other.db");
+        for (int i = 0; i < kSets; ++i) other.setText(key(i), "foreign");
+        other.commit();
+        std::filesystem::copy_file(folder.path + "other.db-wal", file + "-wal");
+    }
+    expectRepaired("changing places, with the damaged file's log still there");
+
+    std::filesystem::remove(file + ".damaged-wal");
+    std::filesystem::remove(file);
+    expectRepaired("making room, as older games did before they wrote");
 }
 
 TEST_F(StoredSettingsTest, AreClosedToASecondGameAndWhereTheDiskRefuses) {

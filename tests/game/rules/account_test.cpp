@@ -9,6 +9,7 @@
 #include "game/ui/dialogs/dialog_yes_no.h"
 #include "game/ui/game_utils.h"
 #include "tests/game/game_run.h"
+#include "tests/temp_folder.h"
 
 class Account : public GameRun {
 protected:
@@ -38,7 +39,12 @@ protected:
         cGameUtils::showWaitingNetwork();
         player().syncAccount();
         answer(reply);
+    }
+    static void expectOffer(const std::string& owner) {
         EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
+        auto* question = cDialog::find<cDialogConfirm>();
+        ASSERT_TRUE(question);
+        EXPECT_TRUE(question->getUI()->find<Text>("root/lblContent")->text().ends_with("\n" + owner));
     }
     void press(const std::string& button) {
         wait(1);
@@ -79,9 +85,7 @@ TEST_F(Account, IsReplacedOnlyByAWholeCopyAndWithThePlayersWord) {
     reachLobby();
     sync(R"({"state":"login","user_id":"player_2","data_base":")" +
          savedCopy("user_name:Tom;user_level:4;gold_init:900;") + "\"}");
-    auto* question = cDialog::find<cDialogConfirm>();
-    ASSERT_TRUE(question);
-    EXPECT_TRUE(question->getUI()->find<Text>("root/lblContent")->text().ends_with("\nTom Lv. 5"));
+    expectOffer("Tom Lv. 5");
     press("root/btnClose");
     EXPECT_EQ(sdk.count("logOutStatic()"), 1);
     EXPECT_EQ(player().getCurGold(), 70);
@@ -101,15 +105,49 @@ TEST_F(Account, IsReplacedOnlyByAWholeCopyAndWithThePlayersWord) {
 
 TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
     reachLobby();
-    sync(R"({"state":"conflict"})");
+    auto meetAnother = [this] {
+        sync(R"({"state":"conflict"})");
+        EXPECT_EQ(backend.requests.back().tag, "load_account");
+        answer(R"({"state":"login","user_id":"player_2","data":")" +
+               savedCopy("user_name:Tom;gold_init:900;") + "\"}");
+        expectOffer("Tom Lv. 1");
+    };
+    meetAnother();
+    back();
+    wait(1);
+    player().autoSave();
+    EXPECT_NE(backend.requests.back().tag, "auto_save") << "the player hasn't chosen yet";
+
+    meetAnother();
     press("root/btnClose");
     EXPECT_FALSE(cUserProfiler::isAutoSyncAcc());
-    sync(R"({"state":"conflict"})");
+    player().autoSave();
+    EXPECT_EQ(backend.requests.back().tag, "auto_save");
+
+    meetAnother();
     press("root/btnConfirm");
-    EXPECT_TRUE(cGameUtils::isShowWaitingNetwork());
-    EXPECT_EQ(backend.requests.back().tag, "load_account");
-    answer(R"({"state":"login","user_id":"player_2","data":")" + savedCopy("gold_init:900;") + "\"}");
-    EXPECT_EQ(player().getCurGold(), 900) << "asked once is enough";
+    EXPECT_EQ(player().getCurGold(), 900);
+}
+
+// What is left here must not take the whole copy's place.
+TEST_F(Account, IsAskedForBeforeADamagedSaveGoesThere) {
+    TempFolder folder;
+    StoredSettings repaired(folder.path + "settings.db");
+    Replace<Settings> use(repaired);
+    repaired.setFlag("settings_repaired", true);
+    repaired.setText("db_stage_level", "Stage_1:3;");
+    repaired.setText("db_misc", LEARNT);
+    repaired.setText("UserSessionId", "old");
+    repaired.commit();
+    repaired.reopen();
+    launch();
+    wait(2);
+    press("root/btnClose");
+    wait(5);
+    EXPECT_EQ(sceneName(), "sLobby");
+    EXPECT_EQ(repaired.state(), Settings::State::Ready);
+    EXPECT_EQ(takeCommands(), "login sync_account ");
+    EXPECT_NE(repaired.text("UserSessionId", ""), "old") << "the server asks only who comes with another";
 }
 
 TEST_F(Account, WaitsForAnUpdateSignedOut) {
