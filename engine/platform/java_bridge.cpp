@@ -223,7 +223,7 @@ JNIEXPORT void Java_org_qmxSDK_qmxAdReward_nativeAdRewardChange(JNIEnv*, jclass,
 
 JNIEXPORT void Java_org_qmxSDK_qmxIAP_nativePurchaseSuccess(JNIEnv* env, jclass, jstring sku, jstring token,
                                                             jstring payload, jstring order) {
-    BridgeInbox::deliver(
+    BridgeInbox::deliverForSure(
         "org/qmxSDK/qmxIAP.nativePurchaseSuccess",
         {fromJava(env, sku), fromJava(env, token), fromJava(env, payload), fromJava(env, order)});
 }

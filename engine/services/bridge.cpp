@@ -1,10 +1,13 @@
 #include "engine/services/bridge.h"
 
+#include <mutex>
 #include <unordered_map>
 
 #include "engine/base/log.h"
 #include "engine/base/posted.h"
+#include "engine/services/files.h"
 #include "engine/services/scripted_bridge.h"
+#include "engine/services/settings.h"
 
 static std::string fullName(const std::string& javaClass, const std::string& method,
                             const std::string& signature) {
@@ -37,15 +40,61 @@ void BridgeInbox::hold(bool on) {
     isHeld = on;
 }
 
-void BridgeInbox::listen(const std::string& name, std::function<void(const Arguments&)> callback) {
-    listeners[name] = std::move(callback);
+static bool tell(const std::string& name, const BridgeInbox::Arguments& arguments) {
+    auto listener = listeners[name];  // a copy: it may replace itself
+    if (listener) listener(arguments);
+    return listener != nullptr;
 }
 
 void BridgeInbox::deliver(const std::string& name, Arguments arguments) {
     Posted::add([name, arguments = std::move(arguments)] {
         if (isHeld) return deliver(name, arguments);  // in the next tick
-        auto listener = listeners[name];              // a copy: it may replace itself
-        if (listener) return listener(arguments);
-        warnOnce("nobody listens to the Java side's %s", name);
+        if (!tell(name, arguments)) warnOnce("nobody listens to the Java side's %s", name);
     });
+}
+
+// --- What lies on the disk: of each the name and its texts, and a mark for its end
+
+static constexpr const char* kFile = "unheard";
+static constexpr char kTextEnd = '\x1F', kEnd = '\x1E';
+static std::mutex fileGuard;
+
+static std::string takePiece(std::string& text, char end) {
+    size_t length = text.find(end);
+    std::string piece = text.substr(0, length);
+    text.erase(0, length == text.npos ? length : length + 1);
+    return piece;
+}
+
+static bool tellKept(std::string entry) {
+    std::string name = takePiece(entry, kTextEnd);
+    BridgeInbox::Arguments arguments;
+    while (!entry.empty()) arguments.push_back(takePiece(entry, kTextEnd));
+    return tell(name, arguments);
+}
+
+static void tellAllKept() {
+    if (isHeld) return Posted::add(&tellAllKept);
+    std::unique_lock lock(fileGuard);
+    std::string before = Files::get().readOwn(kFile), left;
+    lock.unlock();  // a listener may take its time
+    for (std::string entries = before; !entries.empty();)
+        if (std::string entry = takePiece(entries, kEnd); !tellKept(entry)) left += entry + kEnd;
+    if (left == before || !Settings::get().commitForSure()) return;
+    lock.lock();
+    Files::get().writeOwn(kFile, left + Files::get().readOwn(kFile).substr(before.size()));
+}
+
+void BridgeInbox::deliverForSure(const std::string& name, const std::vector<std::string>& texts) {
+    std::string entry = name + kTextEnd;
+    for (const std::string& text : texts) entry += text + kTextEnd;
+    std::unique_lock lock(fileGuard);
+    bool isKept = Files::get().writeOwn(kFile, Files::get().readOwn(kFile) + entry + kEnd);
+    lock.unlock();
+    isKept ? Posted::add(&tellAllKept) : deliver(name, {texts.begin(), texts.end()});
+}
+
+void BridgeInbox::listen(const std::string& name, std::function<void(const Arguments&)> callback) {
+    listeners[name] = std::move(callback);
+    Posted::add(&tellAllKept);
 }

@@ -28,5 +28,8 @@ namespace BridgeInbox {
 using Arguments = std::vector<BridgeValue>;
 void listen(const std::string& name, std::function<void(const Arguments&)> callback);
 void deliver(const std::string& name, Arguments arguments);  // from any thread
-void hold(bool on);                                          // what comes meanwhile is heard afterwards
+// The same for texts that are told only once: the game may end before the tick. They lie on the disk until
+// their listener has heard them, perhaps at the next start.
+void deliverForSure(const std::string& name, const std::vector<std::string>& texts);
+void hold(bool on);  // what comes meanwhile is heard afterwards
 }

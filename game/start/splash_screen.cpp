@@ -58,19 +58,14 @@ static void reportFirstOpen() {
 static void checkBattlePass() {
     auto* arena = cSingleton<cPvPUser>::GetInstance();
     auto* profile = cSingleton<cUserProfiler>::GetInstance();
-    if (!arena->isBattlePass()) return;
-    int end = profile->getTimeEndBattlePass();
-    if (end == 0) {
+    if (arena->isBattlePass() && profile->getTimeEndBattlePass() == 0) {
         profile->getSkipAds()->setSkipAllAds(true);
         profile->setTimeEndBattlePass();
-    } else if (cUtils::getCurTime() >= end) {
-        profile->getSkipAds()->setSkipAllAds(false);
-        arena->endBattlePass();
     }
+    arena->checkEndBattlePass();
 }
 
 static void startAds() {
-    if (cSingleton<cPvPUser>::GetInstance()->isBattlePass()) qmxAdReward::_isSkipAds = true;
     qmxAdReward::refesh();
     qmxAdReward::loadNativeAds();
 }

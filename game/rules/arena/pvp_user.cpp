@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
+#include "engine/services/settings.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
@@ -29,7 +30,8 @@ static constexpr const char *kPoints = "rank_score", *kBestPoints = "best_rank_s
                             *kWinGiftOfPass = "bp_win_claim_%d", *kPass = "pvp_battle_pass",
                             *kSeason = "cur_season", *kSeasonEnd = "season_end",
                             *kIsEndShown = "is_showed_soon", *kIsLeft = "is_quit_pvp",
-                            *kSeasonOver = "season_over", *kSeasonGifts = "season_gifts";
+                            *kSeasonOver = "season_over", *kSeasonGifts = "season_gifts",
+                            *kWinsOfPass = "win_point_bp", *kEndOfPassShown = "showed_pass_end";
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_pvp);
@@ -41,13 +43,33 @@ bool cPvPUser::hasLeftBattle() const {
     return saved().getBool(kIsLeft) && !RunningBattle::isOn;  // which may yet end well
 }
 
-void cPvPUser::loadFromServer(const ulo::Json& login) {
+// In the settings, not in the save: another device that loads its copy has nothing to report.
+static constexpr const char* kUnsent = "arena_result";
+
+std::string cPvPUser::getUnsentResult() {
+    return Settings::get().text(kUnsent);
+}
+
+void cPvPUser::setUnsentResult(const std::string& result) {
+    Settings::get().setText(kUnsent, result);
+}
+
+void cPvPUser::payForLeaving() {
     constexpr int kPenalty = -15;
+    saved().setBool(kIsLeft, false);
+    bool canDrop = true;
+    int floor = 0;
+    updateScoreEndGame(kPenalty, canDrop, floor);
+}
+
+void cPvPUser::loadFromServer(const ulo::Json& login) {
     const ulo::Json& arena = login.at("pvp");
     bool hasLeft = arena.exists() && hasLeftBattle();
-    if (hasLeft) saved().setBool(kIsLeft, false);
+    if (hasLeft) payForLeaving();
 
-    if (arena.isString()) {  // a word of the server that it knows nothing of this player
+    if (!getUnsentResult().empty()) {
+        // The server's points are those of before.
+    } else if (arena.isString()) {  // a word of the server that it knows nothing of this player
         if (getRankPoint() != 0) {
             setPower(0);
             updateRankScore(0);
@@ -55,13 +77,7 @@ void cPvPUser::loadFromServer(const ulo::Json& login) {
         }
     } else if (arena.exists()) {
         setPower(arena.toInt("power"));
-        if (hasLeft) {
-            bool canDrop = true;
-            int floor = 0;
-            updateScoreEndGame(kPenalty, canDrop, floor);
-        } else {
-            updateRankScore(arena.toInt("score"));
-        }
+        if (!hasLeft) updateRankScore(arena.toInt("score"));
         setRankLeague(cGameUtils::getRankLeague(getRankPoint()));
     }
 
@@ -150,6 +166,7 @@ void cPvPUser::setSeason(int season) {
     if (season == getCurSeason()) return;
     if (getWinPoint() > 0) keepSeasonGifts();  // nobody hears of a season that went by without them
     setWinPoint(0);
+    saved().setInt(kWinsOfPass, isBattlePass() ? 0 : -1);
     saved().setInt(kSeason, season);
     saved().setBool(kIsEndShown, false);
     resetWinGift();
@@ -190,7 +207,7 @@ void cPvPUser::setShowedEndSoon() {
 // What could have been claimed stays the player's.
 void cPvPUser::keepSeasonGifts() {
     std::string gifts = saved().getString(kSeasonGifts);
-    for (const cUnitContent& gift : kWinGifts.getDue()._list)
+    for (const cUnitContent& gift : kWinGifts.getDue(saved().getInt(kWinsOfPass, -1))._list)
         gifts += (gifts.empty() ? "" : "|") + gift.getRewardInfo();
     saved().updateString(kSeasonGifts, gifts, false);
     saved().setInt(kSeasonOver, getCurSeason(), false);
@@ -255,6 +272,7 @@ int cPvPUser::getWinPoint() const {
 
 void cPvPUser::setWinPoint(int points) {
     saved().setInt(kWins, points);
+    if (isBattlePass()) noteWinsOfPass();
 }
 
 void cPvPUser::increaseWinPoint() {
@@ -301,42 +319,55 @@ void cPvPUser::resetWinGift() {
 
 // --- Battle pass
 
+static int passEnd() {
+    return cSingleton<cUserProfiler>::GetInstance()->getTimeEndBattlePass();
+}
+
+// One without an end gets it at the next start.
 bool cPvPUser::isBattlePass() const {
-    return saved().getInt(kPass) == 1;
+    return saved().getInt(kPass) == 1 && (passEnd() == 0 || cGameUtils::getCurTimeServer() < passEnd());
+}
+
+bool cPvPUser::isPassOver() const {
+    return saved().getInt(kPass) == 1 && !isBattlePass() && saved().getInt(kEndOfPassShown) != passEnd();
+}
+
+void cPvPUser::setShowedPassOver() {
+    saved().setInt(kEndOfPassShown, passEnd());
 }
 
 int cPvPUser::getPassDaysLeft() const {
     constexpr int kDay = 86400;
-    int end = cSingleton<cUserProfiler>::GetInstance()->getTimeEndBattlePass();
-    return std::max(0, end - cUtils::getCurTime()) / kDay;
+    return std::max(0, passEnd() - cGameUtils::getCurTimeServer()) / kDay;
 }
 
 cSale cPvPUser::getPassSale() {
     return {cUnitContent("money:iap:battle_pass"), cListUnitContent("misc:battle_pass:1"), "vip"};
 }
 
-// The player's levels have more gifts with it.
-static void setPass(bool isOwned) {
-    saved().setInt(kPass, isOwned);
-    cSingleton<cUserLevel>::GetInstance()->checkNotify();
-}
-
 void cPvPUser::buyBattlePass() {
-    setPass(true);
+    saved().setInt(kPass, 1);
     cSingleton<cUserProfiler>::GetInstance()->setTimeEndBattlePass();
+    noteWinsOfPass();
+    cSingleton<cUserLevel>::GetInstance()->checkNotify();  // levels have more gifts with it
     sendEvent(event_pass_bought);
     qmxAdReward::_isSkipAds = true;
     qmxAdReward::hideAdBanner();
 }
 
-void cPvPUser::endBattlePass() {
-    _isPassOver |= isBattlePass();
-    setPass(false);
+// What they bring stays the player's when the pass ends before the season.
+void cPvPUser::noteWinsOfPass() {
+    saved().setInt(kWinsOfPass, getWinPoint());
 }
 
 void cPvPUser::checkEndBattlePass() {
-    auto* profile = cSingleton<cUserProfiler>::GetInstance();
-    if (cUtils::getCurTime() < profile->getTimeEndBattlePass()) return;
-    profile->getSkipAds()->setSkipAllAds(false);
-    endBattlePass();
+    bool isOwned = isBattlePass();
+    // Older games noted none, but took the pass away at the first start after its end.
+    bool isOfOlderGame = saved().getInt(kPass) == 1 && saved().getString(kWinsOfPass).empty();
+    if (isOwned || isOfOlderGame) noteWinsOfPass();
+    if (isOwned)
+        qmxAdReward::_isSkipAds = true;
+    else
+        cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->setSkipAllAds(false);
+    cSingleton<cUserLevel>::GetInstance()->checkNotify();
 }

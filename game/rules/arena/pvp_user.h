@@ -15,6 +15,11 @@ public:
     void loadFromServer(const ulo::Json& login);  // a battle that the player has left costs points now
     bool hasLeftBattle() const;
 
+    // --- The result of the last battle, until the server has taken it: empty, or as cHttpServer wants it.
+    // As long as there is one, the points count that the player has here.
+    static std::string getUnsentResult();
+    static void setUnsentResult(const std::string& result);
+
     // --- Rank
     int getRankPoint() const;
     void updateRankScore(int points);
@@ -32,7 +37,6 @@ public:
     // --- What the lobby has yet to show; -1 without such news
     int _pointsBeforeWin = -1;
     int _previousLeague = -1;
-    bool _isPassOver = false;
 
     // --- Season. A new one takes the win points and what was claimed for them.
     int getCurSeason() const;
@@ -69,14 +73,17 @@ public:
 
     // --- Battle pass
     static constexpr int kPassDays = 30;
-    bool isBattlePass() const;
+    bool isBattlePass() const;    // by the server's clock, as soon as it is known: a device's may be wrong
     int getPassDaysLeft() const;  // whole ones
+    bool isPassOver() const;      // until setShowedPassOver()
+    void setShowedPassOver();
     static cSale getPassSale();
-    void buyBattlePass();  // the price has been paid. Sends "buy_battle_pass"
-    void endBattlePass();
-    void checkEndBattlePass();  // ends one whose time has come, and the skipping of ads with it
+    void buyBattlePass();       // the price has been paid. Sends "buy_battle_pass"
+    void checkEndBattlePass();  // ads are skipped with it, and no longer
 
 private:
+    void payForLeaving();
+    void noteWinsOfPass();
     void keepSeasonGifts();
     void resetWinGift();
 };

@@ -96,9 +96,12 @@ cUnitContent GiftTrack::getGift(int step, bool ofPass) const {
     return row ? cUnitContent(row->toString(ofPass ? "bp_gifts" : "gifts")) : cUnitContent();
 }
 
+bool GiftTrack::isOpen(int step, bool ofPass) const {
+    return !isClaimed(step, ofPass) && getGift(step, ofPass).getIsValid();
+}
+
 bool GiftTrack::isDue(int step, bool ofPass) const {
-    return (!ofPass || (hasPassRow && arena().isBattlePass())) && !isClaimed(step, ofPass) &&
-           getGift(step, ofPass).getIsValid();
+    return (!ofPass || (hasPassRow && arena().isBattlePass())) && isOpen(step, ofPass);
 }
 
 GiftTrack::State GiftTrack::getState(int step, bool ofPass) const {
@@ -116,11 +119,13 @@ int GiftTrack::getNext() const {
     return -1;
 }
 
-cListUnitContent GiftTrack::getDue() const {
+cListUnitContent GiftTrack::getDue(int pointsOfPass) const {
     cListUnitContent gifts;
-    for (int step = 0, reached = getReached(); step < reached; ++step)
-        for (bool ofPass : {false, true})
-            if (isDue(step, ofPass)) gifts._list.push_back(getGift(step, ofPass));
+    for (int step = 0, reached = getReached(); step < reached; ++step) {
+        if (isOpen(step, false)) gifts._list.push_back(getGift(step, false));
+        if (getRequired(step) <= pointsOfPass && isOpen(step, true))
+            gifts._list.push_back(getGift(step, true));
+    }
     return gifts;
 }
 

@@ -19,7 +19,8 @@ struct GiftTrack {
     cUnitContent getGift(int step, bool ofPass) const;
     bool claim(int step, bool ofPass) const;  // sends "gift_claimed"; false unless it is ready
     int getNext() const;                      // the first step where something can be claimed, or -1
-    cListUnitContent getDue() const;          // all that the player may claim by now
+    // All that the player may claim by now, if the pass was owned up to so many points.
+    cListUnitContent getDue(int pointsOfPass) const;
 
     int size() const;
     int getRequired(int step) const;      // points
@@ -38,6 +39,7 @@ struct GiftTrack {
     void (*report)(int step, bool ofPass);
 
 private:
+    bool isOpen(int step, bool ofPass) const;
     bool isDue(int step, bool ofPass) const;
 };
 

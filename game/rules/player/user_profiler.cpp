@@ -19,6 +19,7 @@
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/haptics.h"
+#include "game/ui/game_utils.h"
 
 static constexpr const char* kGold = "gold_init";
 static constexpr const char* kDiamond = "diamond_init";
@@ -230,5 +231,5 @@ int cUserProfiler::getTimeEndBattlePass() const {
 }
 
 void cUserProfiler::setTimeEndBattlePass() {
-    userSet().setInt("end_battle_pass", cUtils::getCurTime(kPassSeconds));
+    userSet().setInt("end_battle_pass", cGameUtils::getCurTimeServer() + kPassSeconds);
 }

@@ -93,6 +93,7 @@ void cHttpServer::responseLogin(const ulo::Json& reply) {
         profile->setTimeLocalLogin(cUtils::getCurTime());
     }
     cSingleton<cPvPUser>::GetInstance()->loadFromServer(reply);
+    sendResult();
     cSingleton<cEventSeason>::GetInstance()->loadFromServer(reply);
     sendEvent(event_logged_in);
 }

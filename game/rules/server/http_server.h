@@ -32,6 +32,7 @@ public:
     void winPvP(const std::string& actions, int power);
     void drawPvP(const std::string& actions, int power);
     void losePvP();
+    void sendResult();  // the last one, unless the server has taken it
     void requestReportUser(const std::string& userId);
 
     // --- The top lists: each goes to cLeaderboard when it comes
@@ -54,6 +55,7 @@ private:
     static void offer(const cDataSync& copy, std::function<void()> declined,
                       const char* question = "txt_load_account");
     static void restore(const cDataSync& copy);
+    void report(const char* command, int power, const std::string& actions);
     void responseGiftCode(const ulo::Json& reply);
     void responseFindMatch(const ulo::Json& reply);
     static void endSearch(const std::string& reason);  // of an opponent, without one

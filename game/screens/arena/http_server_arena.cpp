@@ -97,7 +97,7 @@ static int nextUpload() {
     return upload;
 }
 
-static std::string profileWith(const std::string& actions, int power, int clientVersion, bool withGems) {
+static std::string profileWith(const std::string& actions, const std::string& power, bool withGems) {
     std::string body =
         format("actions_list=%s&score=%d&army_data=%s&army_skill=%s&db_castle=%s", actions,
                arena().getRankPoint(), savedSet("db_army"), savedSet("db_talents"), savedSet("db_castle"));
@@ -106,31 +106,47 @@ static std::string profileWith(const std::string& actions, int power, int client
                    cUtils::convertToBase64(formation()), player().getNumMisc("slot_on_field"),
                    formValue(player().getUserId()), formValue(player().getPlayerName()),
                    arena().getRankLeague(), nextUpload(), arena().getWinPoint());
-    return body + format("&power=%d&gold=%d&diamond=%d&crystal=%d&version=%d", power, player().getCurGold(),
-                         player().getCurDiamond(), player().getCurCrystal(), clientVersion);
+    return body + format("&power=%s&gold=%d&diamond=%d&crystal=%d&version=%d", power, player().getCurGold(),
+                         player().getCurDiamond(), player().getCurCrystal(), cHttpServer::kClientVersion);
 }
 
-static void warnUnlessHeard(const HttpReply& reply) {
-    if (!reply.ok || reply.body.empty())
-        cGameUtils::showRefusal(translated("Please check your internet connection"));
+static std::string score() {
+    return format("&player_id=%s&player_name=%s&score=%d&leaguage=%d", formValue(player().getUserId()),
+                  formValue(player().getPlayerName()), arena().getRankPoint(), arena().getRankLeague());
+}
+
+// What the player has and owns goes along as it is by then: of several results the last one is enough.
+void cHttpServer::sendResult() {
+    std::string result = cPvPUser::getUnsentResult();
+    auto words = cUtils::cut(result, "|");
+    if (words.size() != 4) return;
+    std::string command(words[0]), power(words[2]), actions(words[3]);
+    auto answered = [result](const HttpReply& reply) {
+        if (!reply.ok || reply.body.empty())
+            return cGameUtils::showRefusal(translated("Please check your internet connection"));
+        if (result == cPvPUser::getUnsentResult()) cPvPUser::setUnsentResult("");
+    };
+    send({.method = "POST",
+          .url = command,
+          .body = command == "lose_pvp" ? score() : profileWith(actions, power, command == "win_pvp")},
+         answered);
+}
+
+void cHttpServer::report(const char* command, int power, const std::string& actions) {
+    cPvPUser::setUnsentResult(format("%s|%d|%d|%s", command, arena().getRankPoint(), power, actions));
+    sendResult();
 }
 
 void cHttpServer::winPvP(const std::string& actions, int power) {
-    send({.method = "POST", .url = "win_pvp", .body = profileWith(actions, power, kClientVersion, true)},
-         warnUnlessHeard);
+    report("win_pvp", power, actions);
 }
 
 void cHttpServer::drawPvP(const std::string& actions, int power) {
-    addCommand("draw_pvp", profileWith(actions, power, kClientVersion, false));
+    report("draw_pvp", power, actions);
 }
 
 void cHttpServer::losePvP() {
-    send({.method = "POST",
-          .url = "lose_pvp",
-          .body =
-              format("&player_id=%s&player_name=%s&score=%d&leaguage=%d", formValue(player().getUserId()),
-                     formValue(player().getPlayerName()), arena().getRankPoint(), arena().getRankLeague())},
-         warnUnlessHeard);
+    report("lose_pvp", 0, "");
 }
 
 void cHttpServer::requestReportUser(const std::string& userId) {

@@ -45,7 +45,7 @@ static void showLeague() {
 }
 
 static void tellPassIsOver() {
-    arena()._isPassOver = false;
+    arena().setShowedPassOver();
     cDialog::createDialog<cDialogClose>()->setContent(cText::getText(text_main, "txt_pass_is_over"));
 }
 
@@ -114,7 +114,7 @@ static constexpr News kNews[]{
     {&cDialogRate::isWanted, &show<cDialogRate>},
     {[] { return arena().getSeasonOver() != 0; }, &show<DialogSeasonOver>},
     {[] { return arena().isSeasonEndSoon(); }, &show<cDialogSeasonEnd>},
-    {[] { return arena()._isPassOver; }, &tellPassIsOver},
+    {[] { return arena().isPassOver(); }, &tellPassIsOver},
     {&isGiftFull, &showFullGift},
     {&isPlaceNew, &announcePlace},
     {[] { return nextSpell() != nullptr; }, &showSpell},

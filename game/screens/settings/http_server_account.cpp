@@ -8,6 +8,7 @@
 #include "game/core/phrases.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/data_sync.h"
 #include "game/rules/server/form_text.h"
@@ -91,6 +92,7 @@ void cHttpServer::restore(const cDataSync& copy) {
     if (!cDataBase::loadData(copy.data))
         return cGameUtils::showWarning(say("txt_load_acc_fail"), colours::kRed);
     cUserProfiler::setSaveDoubtful(false);
+    cPvPUser::setUnsentResult("");
     if (!copy.userId.empty()) setOwner(copy.userId);
     cGameUtils::reloadGame();
 }

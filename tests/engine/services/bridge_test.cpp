@@ -4,6 +4,7 @@
 
 #include "engine/scene/loop.h"
 #include "engine/services/scripted_bridge.h"
+#include "tests/game_folder.h"
 
 TEST(ScriptedBridge, HasOnlyTheMethodsItWasGiven) {
     ScriptedBridge bridge;
@@ -32,4 +33,27 @@ TEST(BridgeInbox, DeliversInTheTick) {
     Loop::tick();
     EXPECT_EQ(heard, (std::vector<std::string>{"chest", "the next one"}));
     BridgeInbox::listen("reward", nullptr);
+}
+
+TEST(BridgeInbox, KeepsWhatIsToldOnlyOnceUntilItIsHeard) {
+    GameFolder folder;
+    std::string heard;
+    auto listen = [&] {
+        BridgeInbox::listen("paid", [&](auto& texts) {
+            for (auto& text : texts) heard += std::get<std::string>(text) + ",";
+        });
+    };
+    listen();
+    BridgeInbox::deliverForSure("paid", {"pack", "", "order 1"});
+    Loop::reset();  // the game is killed before its next tick
+    BridgeInbox::listen("paid", nullptr);
+    BridgeInbox::deliverForSure("paid", {"order 2"});
+    Loop::tick();
+    EXPECT_EQ(heard, "");
+    for (int start = 0; start < 2; ++start) {
+        listen();
+        Loop::tick();
+        EXPECT_EQ(heard, "pack,,order 1,order 2,");
+    }
+    BridgeInbox::listen("paid", nullptr);
 }

@@ -186,6 +186,27 @@ TEST_F(Arena, SendsTheRecordWithAWin) {
     EXPECT_EQ(wait(4), "sLoadingToGame sLobby") << "nobody is left behind in a battle that is over";
 }
 
+TEST_F(Arena, KeepsAResultUntilTheServerHasTakenIt) {
+    auto* player = cSingleton<cPvPUser>::GetInstance();
+    auto logIn = [&](const char* reply) {
+        cSingleton<cHttpServer>::GetInstance()->requestLogin();
+        backend.answer(reply);
+        return player->getRankPoint();
+    };
+    player->updateRankScore(14);
+    view().endGame(cGameView::WON, false);
+    std::string told = backend.requests.back().body;
+    backend.fail();
+    EXPECT_EQ(logIn(R"({"pvp":{"score":14}})"), 28) << "the server doesn't know better yet";
+    EXPECT_EQ(backend.requests.back().url, "https://backend.test/win_pvp");
+    EXPECT_EQ(backend.requests.back().body.substr(0, 50), told.substr(0, 50));
+    backend.fail();
+    EXPECT_EQ(logIn(R"({"pvp":"none"})"), 28);
+    backend.answer("{}");
+    EXPECT_EQ(logIn(R"({"pvp":{"score":31}})"), 31);
+    EXPECT_EQ(backend.requests.back().tag, "login");
+}
+
 // --- The way there
 
 class ArenaSearch : public GameRun {

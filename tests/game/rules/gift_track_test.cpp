@@ -26,9 +26,9 @@ protected:
         for (int step = 0; step < track.size(); ++step) signs += "-apwrc"[track.getState(step, ofPass)];
         return signs;
     }
-    static std::string due() {
+    static std::string goldOf(const cListUnitContent& gifts) {
         std::string gold;
-        for (const cUnitContent& gift : kWinGifts.getDue()._list) gold += std::to_string(gift._amount);
+        for (const cUnitContent& gift : gifts._list) gold += std::to_string(gift._amount);
         return gold;
     }
 };
@@ -37,10 +37,10 @@ TEST_F(GiftTracks, AreClaimedInOrderFreeBeforePass) {
     arena().setWinPoint(7);
     EXPECT_EQ(states(kWinGifts, false), "rwa");
     EXPECT_EQ(states(kWinGifts, true), "ppa");
-    EXPECT_EQ(due(), "13");
+    EXPECT_EQ(goldOf(kWinGifts.getDue(-1)), "13");
     saved(db_pvp).setInt("pvp_battle_pass", 1);
     EXPECT_EQ(states(kWinGifts, true), "wwa");
-    EXPECT_EQ(due(), "1234");
+    EXPECT_EQ(goldOf(kWinGifts.getDue(7)), "1234");
     arena().claimWinGift(0);
     EXPECT_EQ(states(kWinGifts, false), "cwa");
     EXPECT_EQ(states(kWinGifts, true), "rwa");
@@ -72,9 +72,36 @@ TEST_F(GiftTracks, KeepWhatWasEarnedWhenTheSeasonEnds) {
     EXPECT_EQ(states(kWinGifts, false), "raa");
     arena().setWinPoint(1);
     arena().setSeason(4);
-    std::string gold;
-    for (const cUnitContent& gift : arena().getSeasonGifts()._list) gold += std::to_string(gift._amount);
-    EXPECT_EQ(gold, "31") << "of both seasons";
+    EXPECT_EQ(goldOf(arena().getSeasonGifts()), "31") << "of both seasons";
+}
+
+TEST_F(GiftTracks, KeepWhatThePassHasEarnedWhenItEndsBeforeTheSeason) {
+    setNow(0);
+    arena().buyBattlePass();
+    arena().setWinPoint(7);
+    setNow(31 * 86400);
+    EXPECT_FALSE(arena().isBattlePass());
+    arena().setWinPoint(12);
+    arena().setSeason(2);
+    EXPECT_EQ(goldOf(arena().getSeasonGifts()), "12345");
+    arena().setWinPoint(1);
+    arena().setSeason(3);
+    EXPECT_EQ(goldOf(arena().getSeasonGifts()), "123451");
+}
+
+TEST_F(GiftTracks, NeedAPassThatNoWrongClockEnds) {
+    setNow(0);
+    arena().buyBattlePass();
+    setNow(40 * 86400);
+    arena().checkEndBattlePass();
+    EXPECT_FALSE(arena().isBattlePass());
+    player().setTimeLocalLogin(cUtils::getCurTime());
+    player().setTimeServerLogin(int(Clock::unixTime()) - 20 * 86400);
+    EXPECT_TRUE(arena().isBattlePass()) << "as soon as the server has told the time";
+    player().setTimeServerLogin(0);
+    setNow(20 * 86400);
+    EXPECT_TRUE(arena().isBattlePass()) << "or the clock is right again";
+    EXPECT_EQ(arena().getPassDaysLeft(), 10);
 }
 
 TEST_F(GiftTracks, OpenATierForWhatItCosts) {

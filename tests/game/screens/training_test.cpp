@@ -76,7 +76,7 @@ TEST_F(TrainingPage, FreesTheCatOfAPassThatHasEnded) {
     auto& pass = *cSingleton<cPvPUser>::GetInstance();
     pass.buyBattlePass();
     training().startTrain(1, "Archer");
-    pass.endBattlePass();
+    cDataBase::getTable(db_user)->setInt("end_battle_pass", 1);
     open();
     EXPECT_EQ(places(), "|Archer*|");
     click(place(1), "in_train/btnBuy");
