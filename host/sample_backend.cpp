@@ -76,8 +76,16 @@ static std::string event(int64_t now, Settings& notes) {
            format("\"hour_to_start\":%d,\"hour_to_end\":%d,\"hour_to_close\":%d}", before, runs, after);
 }
 
-static std::string login(const Form&, Settings& notes) {
+// Who has left a battle has lost it.
+static void notePenalty(Settings& notes) {
+    constexpr int kPenalty = 15;
+    if (int score = int(notes.number("score")); score > 0)
+        notes.setText("score", std::to_string(std::max(score - kPenalty, 0)));
+}
+
+static std::string login(const Form& form, Settings& notes) {
     constexpr int64_t kSeason = 30 * 86400;
+    if (form.contains("quit_arena")) notePenalty(notes);
     int64_t now = int64_t(Clock::unixTime()), first = firstLogin(now, notes);
     int season = int((now - first) / kSeason) + 1;
     std::string arena = notes.text("score", "");
@@ -292,20 +300,24 @@ static std::string answerTo(const std::string& command, const Form& form, Settin
     return known == kCommands.end() ? "" : known->second(form, notes);
 }
 
+// Whatever scene there will be.
+static void postAt(double time, std::function<void()> closure) {
+    Loop::post([=] { Clock::steadySeconds() < time ? postAt(time, closure) : closure(); });
+}
+
 void SampleBackend::send(HttpRequest request, std::function<void(const HttpReply&)> reply) {
     if (!request.url.starts_with(kAddress)) return Http::own().send(std::move(request), std::move(reply));
     HttpReply answer;
     answer.tag = request.tag;
-    if (_mood != SILENT)
+    if (_mood == WRONG)
+        answer.body = "{\"status\":[{}";  // and nothing has happened, such as the use of a code
+    else if (_mood != SILENT)
         answer.body =
             answerTo(request.url.substr(std::string_view(kAddress).size()), readForm(request.body), _notes);
     _notes.commit();
     answer.ok = !answer.body.empty();
     answer.status = answer.ok ? 200 : 404;
-    if (_mood == WRONG) answer.body = "{\"status\":[{}";
-    auto deliver = [answer, reply = std::move(reply)] { reply(answer); };
-    if (_mood == SLOW && Loop::scene())
-        Loop::scene()->run(act::sequence({act::delay(4), act::call(deliver)}));
-    else
-        Loop::post(deliver);
+    constexpr double kSlow = 4;  // seconds
+    postAt(Clock::steadySeconds() + (_mood == SLOW ? kSlow : 0),
+           [answer, reply = std::move(reply)] { reply(answer); });
 }

@@ -3,7 +3,9 @@
 #include "engine/scene/loop.h"
 #include "game/start/logo.h"
 #include "game/start/splash_screen.h"
+#include "game/ui/dialogs/dialog_close.h"
 #include "host/run.h"
+#include "host/script.h"
 
 static bool isStarting() {
     auto* scene = Loop::scene();
@@ -11,5 +13,7 @@ static bool isStarting() {
 }
 
 void awaitStart() {
-    while (isStarting()) play(0.1);
+    for (; isStarting(); play(0.1))
+        if (cDialog::find<cDialogClose>())
+            fail("the saved game is damaged or in use: start the game itself first");
 }

@@ -42,7 +42,8 @@ Tileset readTileset(std::string file, Xml xml) {
     }
     Xml image = xml.child("image");
     auto picture = Pictures::get(beside(file, image.attribute("source").value()));
-    Size tile{xml.attribute("tilewidth").as_float(1), xml.attribute("tileheight").as_float(1)};
+    Size tile{std::max(1.f, xml.attribute("tilewidth").as_float()),
+              std::max(1.f, xml.attribute("tileheight").as_float())};
     float width = image.attribute("width").as_float(tile.width);
     return {first,
             picture,
@@ -121,7 +122,7 @@ Node* readLayer(Xml xml, const std::vector<Tileset>& tilesets, Size cell) {
     int columns = xml.attribute("width").as_int(), rows = xml.attribute("height").as_int();
     const char* text = xml.child("data").text().get();
     const char* end = text + std::strlen(text);
-    for (int place = 0; place < columns * rows; ++place) {
+    for (int place = 0; text < end && place < int64_t(columns) * rows; ++place) {
         while (text < end && !std::isdigit(*text)) ++text;
         uint32_t tile = 0;
         text = std::from_chars(text, end, tile).ptr;

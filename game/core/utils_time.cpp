@@ -5,7 +5,7 @@
 #include "game/core/utils.h"
 
 int cUtils::getCurTime(int offset) {
-    return int(Clock::unixTime() - MILLISECONDS_OF_1_1_2010) + offset;
+    return int(Clock::unixTime() - MILLISECONDS_OF_1_1_2010 + offset);
 }
 
 int cUtils::getTimeEndDay() {

@@ -9,12 +9,16 @@
 #include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
 #include "game/core/random.h"
+#include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/spells/item_ig.h"
 
+// Only whom a card can bring: others, such as the castle's own, would cost no mana.
 static const cArmyData* findArmy(const std::string& id) {
     const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
-    return army && !army->getIsOrc() ? army : nullptr;
+    bool hasCard = army && !army->getIsOrc() &&
+                   std::ranges::find(HERO_CLASSES, army->getClassType()) != HERO_CLASSES.end();
+    return hasCard ? army : nullptr;
 }
 
 bool cTrackingDrop::isPlayable() const {

@@ -1,7 +1,5 @@
 #include "game/battle/loot/enemy_reward.h"
 
-#include <utility>
-
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
@@ -45,8 +43,7 @@ bool cEnemyReward::isEligible(const cRewardRatio& entry, bool isEvent) const {
     if (entry.ratio < 1) return false;
     if (entry.content.starts_with("event_material:")) return isEvent;
     int today = cDataBase::getTable(db_enemy_rw_track)->getInt(dayKey(entry.content));
-    return entry.content == kNothing ||
-           today + getCurRewardNum(entry.content) < of(_maxRewarded, entry.content);
+    return entry.content == kNothing || today < of(_maxRewarded, entry.content);
 }
 
 void cEnemyReward::checkReward(int group, std::string& content, int& amount, bool isEvent) {
@@ -68,12 +65,7 @@ void cEnemyReward::checkReward(int group, std::string& content, int& amount, boo
         content = entry->content;
         amount = Random::between(entry->numMin, entry->numMax);
         _curRewards[content] += amount;
+        cDataBase::getTable(db_enemy_rw_track)->updateIncreaseInt(dayKey(content), amount);
         return;
     }
-}
-
-void cEnemyReward::acquireReward() {
-    cDataSet& today = *cDataBase::getTable(db_enemy_rw_track);
-    for (auto& [content, amount] : std::exchange(_curRewards, {}))
-        today.updateIncreaseInt(dayKey(content), amount);
 }

@@ -10,7 +10,8 @@ class cEnemyReward {
 public:
     cEnemyReward();  // a new day forgets what the one before has brought
 
-    // Rolls for an enemy of this group. For nothing the amount is 0.
+    // Rolls for an enemy of this group. For nothing the amount is 0. It counts for the day at once, whatever
+    // becomes of the battle.
     void checkReward(int group, std::string& content, int& amount, bool isEvent);
 
     // --- What has been rolled so far, and what lay on the field
@@ -19,8 +20,6 @@ public:
     int getTrackReward(const std::string& content) const { return of(_trackRewards, content); }
     const std::map<std::string, int>& getTrackRewards() const { return _trackRewards; }
     std::string _giftEndGame, _giftMidGame;  // as reward texts; empty until they have been drawn
-
-    void acquireReward();  // the battle is over: its amounts count for the day
 
 private:
     struct cRewardRatio {

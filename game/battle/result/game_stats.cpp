@@ -25,8 +25,7 @@ cStage* cGameStats::getStage() const {
 void cGameStats::setStage(cStage* stage) {
     _stage = stage;
     if (isEndlessMode()) _endlessCheck = std::make_unique<cEndlessCheck>();
-    // Stages of all locations are compared with the first one's.
-    _isReplay = stage->getLevel() != cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
+    _isReplay = !isFrontier();
 }
 
 bool cGameStats::isEndlessMode() const {

@@ -118,7 +118,6 @@ static void countDrops(const cGameView& battle, Settlement& paid) {
     if (auto gold = paid.drops.extract(kGold)) paid.gold = gold.mapped();
     for (const std::string* gift : {&rewards._giftEndGame, &rewards._giftMidGame})
         if (!gift->empty()) paid.gifts.push_back(*gift);
-    rewards.acquireReward();
 }
 
 // --- Experience of the armies

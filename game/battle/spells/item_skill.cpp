@@ -19,11 +19,15 @@ static cUserItem& items() {
     return *cSingleton<cUserItem>::GetInstance();
 }
 
+static bool isOfUse(const cItemIG& item) {  // some maps know no mana
+    return item.getStrValue("mana").empty() || battle().getMapLoader().getMapConfig()._buyCardMana;
+}
+
 void cItemSkill::setItemID(const std::string& id) {
     cItemIG item(id);
     int count = items().getItemNum(id);
     _itemId = id;
-    _hasItem = item.isValid() && count > 0;
+    _hasItem = item.isValid() && count > 0 && isOfUse(item);
     _hasArea = !item.getStrValue("range_aoe").empty();
     _countDown = item.getCountDown();
     owner()->find("icon")->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");

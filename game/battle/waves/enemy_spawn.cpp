@@ -15,6 +15,12 @@ static const cArmyData* findArmy(const std::string& id) {
     return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
 }
 
+// Endless battles grow beyond what an int holds.
+static int whole(float number) {
+    constexpr float kMost = 1e9f;
+    return int(std::min(number, kMost));
+}
+
 // --- Loading
 
 void cEnemySpawn::loadToSpawn(const ulo::Json& custom, const ulo::Json& classic, int levelSpawn) {
@@ -72,14 +78,14 @@ void cEnemySpawn::addToSpawn(const ulo::Json& entry, int loops) {
         members.push_back({&list.at(i), army->getPower()});
         power += army->getPower();
     }
-    int missing = std::max(0, int(cExpoValue(entry.toString("power_loop")).getValue(loops)) - power);
+    int missing = std::max(0, whole(cExpoValue(entry.toString("power_loop")).getValue(loops)) - power);
     int share = count > 0 ? missing / count : 0;
 
     std::vector<cSpawnInfo> lines;
     for (const Member& member : members) {
         const ulo::Json& item = *member.item;
         float raise = item.toFloat("power_multi", 1) * float(share);
-        int level = member.power < 1 ? 1 : int(std::floor(raise / float(member.power))) + 1;
+        int level = member.power < 1 ? 1 : whole(raise / float(member.power)) + 1;
         if (_isFixedLevel) level = _levelSpawn;
         if (level == 1) level = item.toInt("level", 1);
         lines.emplace_back(item.toString("enemy_id"), item.toString("pos"), item.toFloat("time_start"), level,

@@ -85,7 +85,9 @@ void cPvPUser::loadFromServer(const ulo::Json& login) {
     if (std::string text = login.toString("pvp_season"); text.empty() || !season.LoadData(text)) return;
     setSeason(season.toInt("season", 1));
     int64_t end = season.at("end_season").toInt("_seconds");
-    setSecondLeft(int(end - cSingleton<cUserProfiler>::GetInstance()->getTimeServerLogin()));
+    constexpr int64_t kYear = 365 * 86400;
+    int64_t left = end - cSingleton<cUserProfiler>::GetInstance()->getTimeServerLogin();
+    setSecondLeft(int(std::clamp<int64_t>(left, 0, kYear)));
 }
 
 // --- Rank

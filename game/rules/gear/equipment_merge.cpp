@@ -33,6 +33,7 @@ int cEquipment::getNumMaterialEvovle() const {
 
 int cEquipment::getNumCanEvovle() const {
     cUnitContent price = getGoldUnitRequire();
+    if (!price.getIsValid()) return getNumMaterialEvovle();
     int payable = 0, tooMany = getNumMaterialEvovle() + 1;
     while (tooMany - payable > 1) {
         int middle = payable + (tooMany - payable) / 2;
@@ -47,6 +48,7 @@ bool cEquipment::evovleEquip(int count, bool free) const {
     if (material.isEmpty() || count < 1) return false;
 
     cUnitContent price = getGoldUnitRequire();
+    free = free || !price.getIsValid();
     if (!free && !price.isCanBuy(count)) {
         price.showNotMoney();
         return false;

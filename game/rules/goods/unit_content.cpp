@@ -47,7 +47,7 @@ const char* cUnitContent::getTypeName() const {
 
 static int whole(double number) {
     using Limits = std::numeric_limits<int>;
-    return int(std::clamp<double>(number, Limits::min(), Limits::max()));
+    return std::isnan(number) ? 0 : int(std::clamp<double>(number, Limits::min(), Limits::max()));
 }
 
 int cUnitContent::load(const std::string& text) {

@@ -206,7 +206,9 @@ std::string cUserProfiler::getPlayerName() {
 }
 
 std::string cUserProfiler::shownName(const std::string& name) {
-    return name.empty() || name == kDefaultName ? cText::getText(text_main, "txt_nameless") : name;
+    constexpr int kMostBytes = 48;  // as many letters as may be typed have room, whatever the alphabet
+    return name.empty() || name == kDefaultName ? cText::getText(text_main, "txt_nameless")
+                                                : cUtils::cutString(name, kMostBytes);
 }
 
 void cUserProfiler::setPlayerName(const std::string& name) {

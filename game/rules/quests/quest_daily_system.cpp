@@ -7,6 +7,7 @@
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
 #include "game/core/random.h"
+#include "game/core/startup.h"
 #include "game/core/utils.h"
 #include "game/core/wait.h"
 #include "game/rules/goods/unit_content.h"
@@ -32,7 +33,8 @@ int cQuestDailySystem::getTimeToReset() const {
 }
 
 void cQuestDailySystem::checkToRefeshQuest() {
-    if (getTimeToReset() <= 0) {
+    bool isNewDay = getTimeToReset() <= 0;
+    if (isNewDay) {
         day().begin();
         saved().updateString(kGiftsClaimed, "", false);
         saved().setInt(kExp, 0, false);
@@ -40,6 +42,8 @@ void cQuestDailySystem::checkToRefeshQuest() {
         _listQuest.clear();
     }
     loadNewQuest();
+    bool isStarting = cSingleton<cStartup>::s_instance;  // which counts by itself
+    if (isNewDay && !isStarting) addProgress("login_to_game", "", 1);
 }
 
 // New players begin with few, and get more as the campaign opens what they ask for.

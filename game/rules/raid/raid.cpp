@@ -108,8 +108,10 @@ std::vector<std::string> cQuestRaid::getArmyInQuest() const {
 bool cQuestRaid::startTime(const std::vector<std::string>& armies) {
     auto* system = cSingleton<cRaidSystem>::GetInstance();
     if (getState() == CLAIMED || _raid.isRuning() || int(armies.size()) < _raid._slotCount) return false;
-    for (int slot = 0; slot < _raid._slotCount; ++slot)
-        if (armies[size_t(slot)].empty() || system->isArmyInRaid(armies[size_t(slot)])) return false;
+    for (auto army = armies.begin(); army != armies.begin() + _raid._slotCount; ++army) {
+        bool isTwice = std::find(armies.begin(), army, *army) != army;
+        if (army->empty() || isTwice || system->isArmyInRaid(*army)) return false;
+    }
     for (int slot = 0; slot < _raid._slotCount; ++slot) {
         system->setArmyRaid(armies[size_t(slot)], true);
         setArmySelect(slot, armies[size_t(slot)]);

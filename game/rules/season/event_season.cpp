@@ -35,6 +35,7 @@ static int gameTime(int seconds) {
 }
 
 void cEventSeason::loadFromServer(const ulo::Json& reply) {
+    constexpr int kMostHours = 24 * 365;
     std::string text = reply.toString("event_season");
     if (text.empty()) return;
     ulo::Json event;
@@ -43,9 +44,10 @@ void cEventSeason::loadFromServer(const ulo::Json& reply) {
         _curState = NEEDS_UPDATE;
     } else {
         _timeStart = gameTime(event.at("time_start").toInt("_seconds"));
-        _hourToStart = event.toInt("hour_to_start");
-        _hourToEnd = event.toInt("hour_to_end");
-        _hourToClose = event.toInt("hour_to_close");
+        auto hours = [&](const char* key) { return std::clamp(event.toInt(key), 0, kMostHours); };
+        _hourToStart = hours("hour_to_start");
+        _hourToEnd = hours("hour_to_end");
+        _hourToClose = hours("hour_to_close");
         if (_curState != CLOSED) _curState = now() < _timeStart ? CLOSED : stateNow();
         std::string id = event.toString("event_id");
         if (_curState != CLOSED && !id.empty() && id != getEventSeasonID()) resetEventSeason(id);

@@ -58,10 +58,15 @@ static const Seller* sellerOf(std::string_view text, std::string& whatOut) {
     return found == kSellers.end() ? nullptr : &*found;
 }
 
-static void give(const cListUnitContent& goods, const std::string& seller) {
+// Answers what it was: for a surprise, what has been drawn.
+static cListUnitContent give(cListUnitContent goods, const std::string& seller) {
+    for (cUnitContent& good : goods._list)
+        if (good.getType() == content_random)
+            good = cGiftGroupRandom(good.getId()).getGift(good._amount).value_or(good);
     goods.acquireAll();
     std::string what;
     if (auto* one = sellerOf(seller, what)) one->sold(what);
+    return goods;
 }
 
 // What can be had once.
@@ -91,8 +96,7 @@ void cSale::close(Callback closed) const {
     cWalletPause walletPause;
     bool isPaid = price.buyCost(1);
     if (isPaid) {
-        give(goods, seller);
-        Screens::showRewards(goods);
+        Screens::showRewards(give(goods, seller));
     } else {
         price.showNotMoney();
     }
@@ -102,13 +106,13 @@ void cSale::close(Callback closed) const {
 void cSale::showAd(Callback closed) const {
     auto reward = [sale = *this, closed](bool isSkipped) {
         bool isSold = sale.isOnSale();  // a second tap finds it gone
-        if (isSold) give(sale.goods, sale.seller);
+        cListUnitContent given = isSold ? give(sale.goods, sale.seller) : cListUnitContent();
         if (!isSkipped) {
             qmxAppflyer::trackEvent("in_app_advertise", "ad_reward", sale.ad);
             cGameUtils::trackIAA("ad_reward", "buy_" + sale.ad, "in_app_advertise");
         }
-        cGameUtils::afterAd(isSkipped, [goods = sale.goods, closed, isSold] {
-            if (isSold) Screens::showRewards(goods);
+        cGameUtils::afterAd(isSkipped, [given, closed, isSold] {
+            if (isSold) Screens::showRewards(given);
             if (closed) closed(isSold);
         });
     };
@@ -135,6 +139,5 @@ cListUnitContent cSale::deliver(const std::string& sku) const {
     if (diamonds > 0 && std::ranges::any_of(goods._list, isOwned))
         given._list = {{"money", "diamond", diamonds}};
     report(sku, seller, dollars);
-    give(given, seller);
-    return given;
+    return give(given, seller);
 }

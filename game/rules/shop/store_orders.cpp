@@ -76,9 +76,10 @@ void StoreOrders::deliver() {
 
 static std::string askedSku;  // empty while it isn't
 static std::function<void(bool)> whenAnswered;
+static Weak<Scene> whereAsked;
 
 static bool isAwaited() {  // not over a reload
-    return !askedSku.empty() && cGameUtils::isShowWaitingNetwork();
+    return !askedSku.empty() && whereAsked && whereAsked.get() == Loop::scene();
 }
 
 // The player sees the end of the waiting a second later.
@@ -97,10 +98,16 @@ static void answer(bool isSold, const cListUnitContent& goods) {
     if (Loop::scene()) Loop::scene()->run(act::sequence({act::delay(1), act::call(goOn)}));
 }
 
-void StoreOrders::ask(const cSale& sale, std::function<void(bool)> closed) {
-    if (isAwaited()) return;
+// Another answer may have taken it away.
+static void showSign() {
     cGameUtils::showWaitingNetwork();
     if (auto* sign = cDialog::find<cDialogWaiting>()) sign->_callBackClose = [] { answer(false, {}); };
+}
+
+void StoreOrders::ask(const cSale& sale, std::function<void(bool)> closed) {
+    if (isAwaited()) return showSign();
+    showSign();
+    whereAsked = Loop::scene();
     whenAnswered = std::move(closed);
     askedSku = IAP_Utils::GetPackageSKU(sale.price.getValue());
     bool isWritten = !askedSku.empty() && writeDown(askedSku, sale);

@@ -124,6 +124,20 @@ TEST_F(BattleEnd, PaysAsTheStageIsWorth) {
     EXPECT_EQ(player->getCurGold() - before, 150 + 15);
 }
 
+TEST_F(BattleEnd, PaysAFirstWinOnEachMap) {
+    auto* player = cSingleton<cUserProfiler>::GetInstance();
+    cDataBase::getTable(db_stage_level)->setInt("Stage_2", 4);
+    auto goldOf = [&](int level) {
+        auto* stage = make<cStage>();
+        stage->load(2, level, cStage::CAMPAIGN, 0);
+        begin(stage);
+        int before = player->getCurGold();
+        view().endGame(cGameView::WON, false);
+        return player->getCurGold() - before;
+    };
+    EXPECT_GT(goldOf(4), goldOf(3) * 2);
+}
+
 TEST_F(BattleEnd, BringsNewsThatAreThePlayersBeforeTheyAreSeen) {
     auto* sorcerers = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Sorcerer");
     auto win = [this](int stage) {

@@ -27,13 +27,9 @@ protected:
 TEST_F(EnemyRewards, EndWithTheDrawThatPassesTheDaysLimitUntilTheNextDay) {
     EXPECT_EQ(roll(), "money:gold 40") << "there is no limit for diamonds, so none is ever drawn";
     EXPECT_EQ(roll(), "money:gold 40");
-    battle->acquireReward();
     nextBattle();
-    EXPECT_EQ(roll(), "money:gold 40");
+    EXPECT_EQ(roll(), "money:gold 40") << "the battle before counts, however it has ended";
     EXPECT_EQ(roll(), " 0");
-    nextBattle();
-    EXPECT_EQ(roll(), "money:gold 40") << "what no battle has acquired doesn't count";
-    battle->acquireReward();
     Clock::setUnixTime(Clock::unixTime() + 25 * 3600);
     nextBattle();
     EXPECT_EQ(roll(), "money:gold 40");

@@ -112,9 +112,10 @@ TEST_F(FairPlay, ARecordMayNotDoWhatNobodyCan) {
     wait(2);
     EXPECT_FALSE(cat->isSubState(cHero::SUB_FROZEN));
     view().getManaBar()->setMaxMana(20);
-    play("drop;Archer;5;10;10;0|drop;Archer;1;999999;10;0");
+    play("drop;CatRock;1;10;10;0|drop;Archer;5;10;10;0|drop;Archer;1;999999;10;0");
     cHero* archer = nullptr;
     view().getTeam(1).forEachHero([&](cHero& unit) {
+        EXPECT_NE(unit.getHeroID(), "CatRock") << "no card brings the castle's own";
         if (unit.getHeroID() == "Archer") archer = &unit;
     });
     ASSERT_TRUE(archer) << "what is too dear doesn't hold up the rest";

@@ -32,6 +32,7 @@ TEST_F(Raids, PayOnceWhenTheArmiesAreBack) {
     ASSERT_EQ(board().getNumRaid(), 2);
     cQuestRaid mill = mission("mill");
     EXPECT_FALSE(mill.startTime({"Archer"})) << "two have to go";
+    EXPECT_FALSE(mill.startTime({"Archer", "Archer"}));
     EXPECT_TRUE(mill.startTime({"Archer", "Cat"}));
     EXPECT_FALSE(mill.startTime({"Mage", "Ninja"}));
     EXPECT_FALSE(mission("mine").startTime({"Cat"})) << "it is away";

@@ -134,6 +134,7 @@ TEST_F(Sale, AsksTheStoreForNoMoneyWhenTheOrderCannotBeKept) {
     struct FullDisk : StoredSettings {
         FullDisk() : StoredSettings(":memory:") {}
         bool commit() override { return false; }
+        bool isRefused() const override { return true; }
     } full;
     Replace<Settings> inPlace(full);
     sell("money:iap:pack_1");
