@@ -197,7 +197,8 @@ void cDialogWheel::addJackpots() {
     _detail = attach(detail, cNodeAction::create("nodes/jack_pot_detail.csb"));
     detail->setVisible(false);
     for (int i = 0; i < kMostJackpots; ++i)
-        setPartText(detail, format("root/lblPrice_%d", i), std::to_string(wheel().goldJackAcquire(i + 1)));
+        setPartText(detail, format("root/lblPrice_%d", i),
+                    cUtils::ConvertDotNumber(wheel().goldJackAcquire(i + 1), "."));
     onPressAlways("root/btnInfo", [this] {
         if (_detail->isVisible()) return;
         _detail->setVisible(true);
@@ -216,7 +217,8 @@ void cDialogWheel::loadGoldJack() {
                                    "icons/reward/gold_4.png"};
     setPartPicture(getUI(), "root/icon_gold", kPiles[std::min(_jackpots, kMostJackpots - 1)]);
     if (_jackpots < kMostJackpots)
-        setPartText(getUI(), "root/lblGoldJack", std::to_string(wheel().goldJackAcquire(_jackpots + 1)));
+        setPartText(getUI(), "root/lblGoldJack",
+                    cUtils::ConvertDotNumber(wheel().goldJackAcquire(_jackpots + 1), "."));
 }
 
 void cDialogWheel::increaseJack() {

@@ -3,6 +3,7 @@
 
 #include "engine/widgets/text.h"
 #include "game/core/random.h"
+#include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/game_config.h"
 #include "game/screens/gifts/dialog_wheel.h"
@@ -64,13 +65,13 @@ TEST_F(LuckyWheel, PaysJackpotsInARow) {
     open();
     auto* player = cSingleton<cUserProfiler>::GetInstance();
     for (int jackpots = 0; jackpots < 3; ++jackpots) {
-        int promised = std::stoi(text("root/lblGoldJack")), gold = player->getCurGold();
-        std::string shown = text("top_gold/lblGold");
+        int gold = player->getCurGold();
+        std::string promised = text("root/lblGoldJack"), shown = text("top_gold/lblGold");
         drawJackpot();
         click(page, "root/btn_spin_free/btnCollect");
         click(page, "root/btn_spin_free/btnCollect");
         back();
-        EXPECT_EQ(player->getCurGold() - gold, promised);
+        EXPECT_EQ(cUtils::ConvertDotNumber(player->getCurGold() - gold, "."), promised);
         EXPECT_EQ(text("top_gold/lblGold"), shown);
         wait(14);
         EXPECT_NE(text("top_gold/lblGold"), shown);
