@@ -119,12 +119,12 @@ static std::string score() {
 void cHttpServer::sendResult() {
     std::string result = cPvPUser::getUnsentResult();
     auto words = cUtils::cut(result, "|");
-    if (words.size() != 4) return;
+    if (words.size() != 4) return cPvPUser::setUnsentResult("");
     std::string command(words[0]), power(words[2]), actions(words[3]);
     auto answered = [result](const HttpReply& reply) {
-        if (!reply.ok || reply.body.empty())
-            return cGameUtils::showRefusal(translated("Please check your internet connection"));
-        if (result == cPvPUser::getUnsentResult()) cPvPUser::setUnsentResult("");
+        bool isTaken = reply.ok && !reply.body.empty(), isRefused = reply.status / 100 == 4;
+        if (!isTaken) cGameUtils::showRefusal(translated("Please check your internet connection"));
+        if ((isTaken || isRefused) && result == cPvPUser::getUnsentResult()) cPvPUser::setUnsentResult("");
     };
     send({.method = "POST",
           .url = command,
