@@ -206,9 +206,10 @@ std::string cUserProfiler::getPlayerName() {
 }
 
 std::string cUserProfiler::shownName(const std::string& name) {
-    constexpr int kMostBytes = 48;  // as many letters as may be typed have room, whatever the alphabet
-    return name.empty() || name == kDefaultName ? cText::getText(text_main, "txt_nameless")
-                                                : cUtils::cutString(name, kMostBytes);
+    constexpr size_t kMostLetters = 16;  // as many as may be typed here; a server may send more
+    if (name.empty() || name == kDefaultName) return cText::getText(text_main, "txt_nameless");
+    std::u32string letters = decodeUtf8(name);
+    return letters.size() > kMostLetters ? encodeUtf8(letters.substr(0, kMostLetters)) + "..." : name;
 }
 
 void cUserProfiler::setPlayerName(const std::string& name) {
