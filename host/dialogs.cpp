@@ -135,10 +135,9 @@ static T* openSummary() {
 }
 
 static void openClaim() {
-    auto* dialog = cDialogChestClaim::create();
-    dialog->acquireGift(
-        "army_unlock:Knight:1|weapon:5:1|material_skill:talent_ranger_doublehit:4|money:gold:1240");
-    cDialog::addToScene(dialog);
+    cListUnitContent(
+        "army_unlock:Knight:1|weapon:5:1|material_skill:talent_ranger_doublehit:4|money:gold:1240")
+        .acquireAndShow();
 }
 
 // As after a login.

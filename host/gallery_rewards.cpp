@@ -230,9 +230,7 @@ static void tickets(Node& stage) {
 // --- Dialogs
 
 static void claim(Node&) {
-    auto* dialog = cDialogChestClaim::create();
-    dialog->acquireGift("money:gold:1234567|material_army:Archer:12|weapon:5:1");
-    cDialog::addToScene(dialog);
+    cListUnitContent("money:gold:1234567|material_army:Archer:12|weapon:5:1").acquireAndShow();
 }
 static void chest(Node&) {
     cUnitContent("chest:epic_chest:1").acquire(false, true);

@@ -5,6 +5,7 @@
 #include "engine/widgets/sprite.h"
 #include "game/battle/attacks/storm_efx.h"
 #include "game/lessons/text_desc.h"
+#include "game/rules/goods/list_unit_content.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/screens/goods/particle_list.h"
@@ -231,9 +232,8 @@ static void gains(Node& stage) {
                                            at + Vec2{float(icon - 1) * 130, 0});
 }
 
-static void reward(Node& stage) {
-    cGameUtils::showAddUnitContent(cUnitContent("money:gold:250"),
-                                   [&stage] { addLabel(stage, "claimed", kStageCenter); });
+static void reward(Node&) {
+    cListUnitContent("money:gold:250").acquireAndShow();
 }
 
 static void arrow(Node& stage) {

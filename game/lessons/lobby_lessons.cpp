@@ -8,8 +8,8 @@
 #include "game/lessons/tutorial_lobby.h"
 #include "game/lessons/tutorial_places.h"
 #include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/gifts/daily_gift.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/lobby/location_map_ui.h"
 #include "game/ui/game_utils.h"
@@ -19,7 +19,7 @@ static int marked(const char* key) {
 }
 
 static bool isGiftDue() {
-    return marked("ShowTutGetGift") == 0 && !cDialogDailyBonus::isOver() &&
+    return marked("ShowTutGetGift") == 0 && !DailyGifts::isOver() &&
            cGameUtils::getSecondDailyGiftRefesh() <= 0 &&
            cSingleton<cUnlockFeature>::GetInstance()->isNews(feature_daily_reward);
 }

@@ -11,8 +11,8 @@ class Screens {
 public:
     static void open(std::string_view page);  // by its name in screens/pages.cpp, or tells why not
     static void openArmy(const std::string& armyId);
-    static void giveRewards(const cListUnitContent& rewards);   // grants them, then shows one after the other
-    static void showRewards(const cListUnitContent& rewards);   // that the player has already
+    // That the player has already. Chests among them show themselves.
+    static void showRewards(const cListUnitContent& rewards);
     static void sumUpRewards(const cListUnitContent& rewards);  // the same on one page
     static void openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled);
     static void showNewCat(const std::string& armyId);

@@ -6,21 +6,14 @@
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/screens/goods/summary_gifts.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
-#include "game/ui/game_utils.h"
 
 void Screens::openArmy(const std::string& armyId) {
     cDialog::createDialog<cDialogArmyInfo>()->loadArmy(armyId);
 }
 
-void Screens::giveRewards(const cListUnitContent& rewards) {
-    auto* dialog = cDialogChestClaim::create();
-    dialog->acquireGift(rewards);
-    if (!dialog->isEmpty()) cDialog::addToScene(dialog);
-}
-
 void Screens::showRewards(const cListUnitContent& rewards) {
     auto* dialog = cDialogChestClaim::create();
-    for (const cUnitContent& reward : rewards._list) dialog->showGift(reward);
+    dialog->load(rewards);
     if (!dialog->isEmpty()) cDialog::addToScene(dialog);
 }
 
@@ -31,7 +24,7 @@ void Screens::sumUpRewards(const cListUnitContent& rewards) {
 void Screens::openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled) {
     auto* dialog = cDialogChestOpen::create();
     dialog->_isX2Gift = isDoubled;
-    dialog->loadUnitContent(rewards, id);
+    dialog->load(rewards, id);
     cDialog::addToScene(dialog);
 }
 
@@ -41,12 +34,4 @@ void Screens::showNewCat(const std::string& armyId) {
 
 void Screens::offerGold() {
     cDialog::createDialog<cDialogConfirmBuyDiamond>()->setBuyGold();
-}
-
-void cGameUtils::showAddUnitContent(const cUnitContent& reward, std::function<void()> callback) {
-    if (reward.getType() == content_chest) return reward.acquire();
-    auto* dialog = cDialogChestClaim::create();
-    cDialog::addToScene(dialog);
-    dialog->acquireGift(reward);
-    dialog->_callBackExit = std::move(callback);
 }

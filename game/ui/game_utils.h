@@ -51,7 +51,6 @@ public:
 
     // Shows the reward and grants it; the callback runs when the dialog has gone. A chest opens at once,
     // without the callback.
-    static void showAddUnitContent(const cUnitContent& reward, std::function<void()> callback = {});
 
     static void expandRepeat(Sprite* sprite, const Rect& rect);  // its picture tiles the rectangle
     static void vibrate(float = 0);                              // if the player wants it

@@ -10,6 +10,7 @@ from .problems import ROOT, Place, report
 
 FILE = re.compile(r"[\w/]+\.(png|csb|mp3|plist)")
 STRING = re.compile(r'"((?:[^"\\]|\\.)*)"')
+ROW = re.compile(r'getJson\(json_(\w+)\)\s*\.(?:at|to\w+)\("(\w+)"')
 PAGE = re.compile(r'(?:Screens::open|cLobbyPage::get)\("(\w+)"')
 FREE = "name Name event_id player_id player_name".split()  # what the tables name themselves
 
@@ -24,6 +25,10 @@ def check(tables, files, layouts, texts):
                 check_file(Place(path, line), name, files)
             for page in PAGE.findall(words):
                 check_name(Place(path, line), "page", page, named)
+            for table, key in ROW.findall(words):
+                source = tables / f"jsons/{table}.json"
+                if source.exists() and key not in json.loads(source.read_text()):
+                    report(Place(path, line), f'{source.name} has no "{key}"')
     parts.check(code, layouts)
     colours.check(code)
     for kind, (file, key) in TOLD.items():

@@ -10,7 +10,6 @@
 #include "game/core/utils.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/goods/list_unit_content.h"
-#include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/misc.h"
 #include "game/screens/goods/equip_node.h"
 #include "game/screens/lobby/lobby.h"
@@ -33,6 +32,7 @@ void cDialogRewardEndGame::onEnter() {
     if (auto* background = getUI()->find<Widget>("bg")) background->onClick([this] { leave(); });
     if (_btnReward) {
         _btnReward->onClick([this] { watchAd(); });
+        setPartText(_btnReward, "lblNum", format("+%d", diamondsForAd()));
         if (Node* badge = _btnReward->find("ads_avail")) badge->addComponent(make<cSkipAdsAvail>());
     }
     show();
@@ -168,7 +168,7 @@ void cDialogRewardEndGame::hideBtnReward() {
 
 void cDialogRewardEndGame::watchAd() {
     cGameUtils::watchAd([self = Weak(this)](bool isSkipped) {
-        cSingleton<cUserProfiler>::GetInstance()->addDiamond(kDiamonds);
+        payForAd();
         if (!isSkipped) cGameUtils::trackIAA("ad_reward", "double_gold_reward", "in_app_advertise");
         if (!self) return;
         self->_isShowInterstitial = false;  // one ad is enough
@@ -181,7 +181,7 @@ void cDialogRewardEndGame::watchAd() {
 
 void cDialogRewardEndGame::showDiamonds() {
     constexpr int kDiamondIcon = 1;
-    auto* effect = cGameUtils::createDiamondEffect(kDiamonds, kDiamondIcon);
+    auto* effect = cGameUtils::createDiamondEffect(diamondsForAd(), kDiamondIcon);
     effect->setPosition(toNode(_btnReward->worldPosition()));
     addChild(effect->owner(), 999);
 }

@@ -29,7 +29,6 @@ private:
     void addIcon(cResultIcon* icon);
 
     // --- An ad for a few diamonds
-    static constexpr int kDiamonds = 5;
     void watchAd();
     void showDiamonds();
     void hideBtnReward();

@@ -211,3 +211,11 @@ Settlement settle(cGameView& battle) {
     payExp(stats, paid.training);
     return paid;
 }
+
+int diamondsForAd() {
+    return cDataJson::getJson(json_game_init).toInt("diamonds_for_ad_after_battle");
+}
+
+void payForAd() {
+    cSingleton<cUserProfiler>::GetInstance()->addDiamond(diamondsForAd());
+}

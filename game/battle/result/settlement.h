@@ -37,3 +37,7 @@ struct Settlement {
 
 // Once for each battle, whose result and last wave its stats know by now.
 Settlement settle(cGameView& battle);
+
+// For an ad that the player has watched afterwards.
+int diamondsForAd();
+void payForAd();

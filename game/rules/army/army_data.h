@@ -159,7 +159,9 @@ public:
     bool isAttributeCanUpgrade(std::string_view attribute) const;
     void upgradeAttribute(std::string_view attribute);
     void resetAttribute(std::string_view attribute);
-    void resetAttribute();  // all of them
+    void resetAttribute();                   // all of them
+    int getResetPrice() const;               // gold
+    [[nodiscard]] bool buyResetAttribute();  // false when the player can't pay
 
     int getCurEvovle() const;
     int getCurCardEvovle() const;

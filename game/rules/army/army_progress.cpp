@@ -12,6 +12,7 @@
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
+#include "game/rules/player/user_profiler.h"
 
 std::vector<std::string> cArmyData::_listArmyLevelUp;
 
@@ -150,6 +151,16 @@ void cArmyData::resetAttribute() {
     for (auto& [attribute, increase] : _increases) progress().setInt(attributeKey(attribute), 0, false);
     progress().setInt(pointKey(), getPointTotal());
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
+}
+
+int cArmyData::getResetPrice() const {
+    return balance().getArmyUpgrade()->getPriceReset(getCurLevel());
+}
+
+bool cArmyData::buyResetAttribute() {
+    if (!cSingleton<cUserProfiler>::GetInstance()->reduceGold(getResetPrice())) return false;
+    resetAttribute();
+    return true;
 }
 
 // --- Marks

@@ -77,3 +77,15 @@ void cWaveGoldEndless::clearAllZombies() {
     saved().setInt(kWaiting, 0);
     sendEvent(event_zombies_taken);
 }
+
+int cWaveGoldEndless::getGold() const {
+    return getCurZombiesAvail() *
+           cDataJson::getJson(json_game_init).at("gold_endless").toInt("gold_of_waiting");
+}
+
+cUnitContent cWaveGoldEndless::takeGold(int factor) {
+    cUnitContent gold("money", "gold", getGold() * factor);
+    clearAllZombies();
+    gold.acquire();
+    return gold;
+}

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/core/singleton.h"
+#include "game/rules/goods/unit_content.h"
 
 class cWaveGoldEndless : public DroppedAtReload {
 public:
@@ -14,7 +15,10 @@ public:
     void setMaxZombies(int count);  // never fewer than before
     void addMoreZombies(int count);
     void checkZombies();  // brings those that have come meanwhile, and reminds the player when all are there
-    void clearAllZombies();  // the player has taken their gold
+    int getGold() const;  // of all that wait
+    // Gives so many times their gold. They are gone with it, so that nobody is paid twice.
+    cUnitContent takeGold(int factor);
+    void clearAllZombies();
 
 private:
     void remind() const;

@@ -13,6 +13,7 @@
 #include "game/core/wait.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/goods/list_unit_content.h"
+#include "game/rules/player/user_profiler.h"
 #include "game/ui/game_utils.h"
 
 static constexpr const char* kLevel = "level_barrack";
@@ -115,6 +116,16 @@ int64_t cTraining::getTotalPriceToSkip() const {
     return getPriceToSkip(0) + getPriceToSkip(1);
 }
 
+static bool payGold(int64_t price) {
+    return price < 1 || cSingleton<cUserProfiler>::GetInstance()->reduceGold(price);
+}
+
+bool cTraining::buyEnd(int slot) {
+    if (!payGold(getPriceToSkip(slot))) return false;
+    course(slot).end();
+    return true;
+}
+
 // --- The building
 
 int cTraining::getLevelBarrack() const {
@@ -132,6 +143,14 @@ void cTraining::upgradeBarrack() {
     if (!getListUnitMaterial().buyCost())
         return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_material"));
     saved().setInt(kLevel, getLevelBarrack() + 1);
+}
+
+bool cTraining::buyUpgradeNow() {
+    if (!getListUnitMaterial().isCanBuy() || !payGold(getTotalPriceToSkip())) return false;
+    sendEvent(event_training_claimed);  // the page collects what it shows
+    for (int slot = 0; slot < kSlots; ++slot) acquireTrain(slot);
+    upgradeBarrack();
+    return true;
 }
 
 int cTraining::getLevelArmyLimit() const {

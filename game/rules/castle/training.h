@@ -25,12 +25,15 @@ public:
     bool isTrainingFinish(int slot) const;
     int64_t getPriceToSkip(int slot) const;  // gold, to finish now
     int64_t getTotalPriceToSkip() const;
+    [[nodiscard]] bool buyEnd(int slot);  // false when the player can't pay
 
     // --- The building, whose level counts from 1
     int getLevelBarrack() const;
     cListUnitContent getListUnitMaterial() const;  // for the next level
     void upgradeBarrack();                         // or tells the player what is missing
-    int getLevelArmyLimit() const;                 // armies below it may train
+    // Also ends all trainings for gold, and hands out their experience. False when anything is missing.
+    [[nodiscard]] bool buyUpgradeNow();
+    int getLevelArmyLimit() const;  // armies below it may train
     int getNextLevelArmyLimit() const;
     int getNextExpToAcquire() const;
     int getBarrackRequire(int armyLevel) const;  // the next barrack level that allows it

@@ -9,7 +9,6 @@
 #include "game/core/event_names.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/player/user_level.h"
-#include "game/rules/screens.h"
 #include "game/services/qmx_sdk.h"
 
 static cPvPUser& arena() {
@@ -133,9 +132,7 @@ bool GiftTrack::claim(int step, bool ofPass) const {
     if (getState(step, ofPass) != READY) return false;
     setClaimed(step, ofPass);
     report(step, ofPass);
-    cListUnitContent gift;
-    gift._list = {getGift(step, ofPass)};
-    Screens::giveRewards(gift);
+    cListUnitContent(getGift(step, ofPass)).acquireAndShow();
     sendEvent(event_gift_claimed);
     return true;
 }

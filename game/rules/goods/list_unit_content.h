@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "game/rules/goods/unit_content.h"
@@ -10,6 +11,7 @@ class cListUnitContent {
 public:
     cListUnitContent() = default;
     explicit cListUnitContent(const std::string& text) { load(text); }
+    explicit cListUnitContent(cUnitContent one) : _list{std::move(one)} {}
 
     // 1 when all was read; else what cUnitContent::load says of the first broken record, with those before it
     // in the list.
@@ -24,6 +26,7 @@ public:
     // --- As rewards
     void acquireAll() const;
     void acquireTogether() const;   // what is in chests, too, and shown on one page
+    void acquireAndShow() const;    // one after the other, what was drawn in place of its group
     void acquireRandom(int count);  // so many of them, which leave the list
 
     std::vector<cUnitContent> _list;

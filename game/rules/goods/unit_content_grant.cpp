@@ -19,6 +19,7 @@
 #include "game/rules/season/event_season.h"
 #include "game/rules/shop/misc.h"
 #include "game/rules/shop/skip_ads.h"
+#include "game/rules/shop/wallet_pause.h"
 #include "game/rules/spells/user_item.h"
 #include "game/services/qmx_sdk.h"
 
@@ -55,16 +56,16 @@ static void openChests(const std::string& id, int count, bool doubled) {
     cListUnitContent contents;
     contents._list = cChest(id).draw(count, doubled);
     if (count > 1) contents.makeUnique();  // nobody wants to turn the same card twelve times
-    if (!contents._list.empty()) Screens::openChest(id, contents, doubled);
+    if (contents._list.empty()) return;
+    cWalletPause walletPause;
+    contents.acquireAll();
+    Screens::openChest(id, contents, doubled);
 }
 
 static void drawGift(const std::string& group, int amount, bool openDialog) {
     auto gift = cGiftGroupRandom(group).getGift(amount);
     if (!gift) return;
-    if (!openDialog || gift->getType() == content_chest) return gift->acquire();
-    cListUnitContent gifts;
-    gifts._list = {*gift};
-    Screens::giveRewards(gifts);
+    openDialog ? cListUnitContent(*gift).acquireAndShow() : gift->acquire();
 }
 
 static void addSpecial(const std::string& id, int count) {
@@ -128,6 +129,20 @@ void cListUnitContent::acquireTogether() const {
     all.makeUnique();
     all.acquireAll();
     Screens::sumUpRewards(all);
+}
+
+void cListUnitContent::acquireAndShow() const {
+    cWalletPause walletPause;
+    cListUnitContent shown;
+    for (const cUnitContent& reward : _list) {
+        auto given = reward.getType() == content_random
+                         ? cGiftGroupRandom(reward.getId()).getGift(reward._amount)
+                         : std::optional(reward);
+        if (!given) continue;
+        given->acquire();
+        shown._list.push_back(*given);
+    }
+    Screens::showRewards(shown);
 }
 
 // --- What the player has been shown

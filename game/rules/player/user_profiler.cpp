@@ -9,6 +9,7 @@
 #include "engine/scene/event.h"
 #include "engine/services/settings.h"
 #include "game/core/data_base.h"
+#include "game/core/data_json.h"
 #include "game/core/event_names.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -215,6 +216,17 @@ std::string cUserProfiler::shownName(const std::string& name) {
 void cUserProfiler::setPlayerName(const std::string& name) {
     _playerName = name;
     userSet().updateString("user_name", name);
+}
+
+int cUserProfiler::getRenamePrice() {
+    return cDataJson::getJson(json_game_init).toInt("rename_price");
+}
+
+bool cUserProfiler::buyPlayerName(const std::string& name) {
+    if (name == getPlayerName()) return true;
+    if (!reduceDiamond(getRenamePrice())) return false;
+    setPlayerName(name);
+    return true;
 }
 
 // --- Settings and battle pass

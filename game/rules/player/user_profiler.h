@@ -56,6 +56,8 @@ public:
     std::string getPlayerName();                            // the default name as long as none was chosen
     static std::string shownName(const std::string& name);  // "Nameless cat" for the default one
     void setPlayerName(const std::string& name);
+    static int getRenamePrice();                                // in diamonds
+    [[nodiscard]] bool buyPlayerName(const std::string& name);  // the present one costs nothing
 
     // --- Settings
     bool isVibrate() const { return _isVibrate; }

@@ -16,6 +16,7 @@
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/castle/training.h"
 #include "game/rules/gear/list_equipment.h"
+#include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/raid/raid_system.h"
@@ -97,7 +98,7 @@ void cAchievement::claim() const {
     auto* system = cSingleton<cAchievementSystem>::GetInstance();
     if (system->isAchivementComplete(_key) || !isComplete()) return;
     system->setAchivementComplete(_key);
-    if (_gift.getIsValid()) cGameUtils::showAddUnitContent(_gift);
+    if (_gift.getIsValid()) cListUnitContent(_gift).acquireAndShow();
     sendEvent(event_achievements);
     if (!system->isNotify()) sendEvent(event_daily_quests);
 }

@@ -9,6 +9,7 @@
 #include "game/core/utils.h"
 #include "game/core/wait.h"
 #include "game/rules/campaign/location_map.h"
+#include "game/rules/goods/list_unit_content.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/ui/game_utils.h"
 
@@ -105,7 +106,7 @@ void cQuest::claimQuest() {
     saved().updateIncreaseInt(format(kClaims, _id), 1, false);
     setQuestState(CLAIMED);
     system->addProgressGiftPoint(_questPoint);
-    if (auto gift = getGift()) cGameUtils::showAddUnitContent(*gift);
+    if (auto gift = getGift()) cListUnitContent(*gift).acquireAndShow();
 }
 
 // --- How it looks

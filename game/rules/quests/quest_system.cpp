@@ -14,6 +14,7 @@
 #include "game/core/wait.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
+#include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/ui/game_utils.h"
@@ -140,6 +141,31 @@ void cQuestSystem::skipQuest(int slot) {
 
 int cQuestSystem::getTimeToSkipQuest(int) const {
     return nextSkip().left();
+}
+
+static bool payDiamonds(int price) {
+    return cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(price);
+}
+
+int cQuestSystem::getSkipPrice() {
+    return cDataJson::getJson(json_game_init).toInt("skip_challenge_price");
+}
+
+bool cQuestSystem::buySkip(int slot) {
+    if (!payDiamonds(getSkipPrice())) return false;
+    skipQuest(slot);
+    return true;
+}
+
+int cQuestSystem::getNextPrice() {
+    return cDataJson::getJson(json_game_init).toInt("next_challenge_price");
+}
+
+bool cQuestSystem::buyNext(int slot) {
+    cQuest* quest = getQuest(slot);
+    if (!quest || !payDiamonds(getNextPrice())) return false;
+    quest->makeDoneTime();
+    return true;
 }
 
 // --- The progress chest

@@ -22,6 +22,11 @@ public:
     // gift waits, and so does a slot that waits.
     void skipQuest(int slot);
     int getTimeToSkipQuest(int slot) const;  // seconds; nothing is refused because of it
+    // The same for diamonds, and the end of a slot's wait. False when the player can't pay.
+    static int getSkipPrice();
+    [[nodiscard]] bool buySkip(int slot);
+    static int getNextPrice();
+    [[nodiscard]] bool buyNext(int slot);
 
     void addQuest(const std::string& id, int slot);
     void generateNewQuest(int slot);

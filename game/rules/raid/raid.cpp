@@ -10,7 +10,6 @@
 #include "game/core/wait.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/raid/raid_system.h"
-#include "game/rules/screens.h"
 
 static constexpr const char* kEnd = "%s_time_end";
 static constexpr const char* kAdWatched = "%s_raid_ads";
@@ -125,7 +124,7 @@ bool cQuestRaid::finishQuest() {
     for (const std::string& army : getArmyInQuest())
         cSingleton<cRaidSystem>::GetInstance()->setArmyRaid(army, false);
     setState(CLAIMED);
-    Screens::giveRewards(cListUnitContent(_raid._gift));
+    cListUnitContent(_raid._gift).acquireAndShow();
     return true;
 }
 

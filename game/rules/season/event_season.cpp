@@ -5,9 +5,11 @@
 #include "engine/scene/event.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
+#include "game/core/data_json.h"
 #include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/core/wait.h"
+#include "game/rules/goods/list_unit_content.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/season/event_season_obj.h"
 #include "game/ui/game_utils.h"
@@ -176,14 +178,18 @@ void cEventSeason::claimDailyGift(bool force) {
     cUnitContent gift(cDataCSV::getSheet(sheet_daily_gift).getRow(getDayReceived())->toString("gifts"));
     saved().updateIncreaseInt(kReceived, 1, false);
     nextGift().begin();
-    cGameUtils::showAddUnitContent(gift);
+    cListUnitContent(gift).acquireAndShow();
     sendEvent(event_season_day);
+}
+
+int cEventSeason::getDailyGiftPrice() {
+    return cDataJson::getJson(json_game_init).toInt("next_season_gift_price");
 }
 
 // Its time may have come while the player was asked: then it costs nothing.
 bool cEventSeason::buyDailyGift() {
     if (!isDailyGiftLeft() || getTimeDailyLeft() == 0) return false;
-    cUnitContent price("money", "diamond", kDailyGiftPrice);
+    cUnitContent price("money", "diamond", getDailyGiftPrice());
     if (!price.buyCost(1)) {
         price.showNotMoney();
         return false;

@@ -50,7 +50,7 @@ public:
     // The next one, if its time has come and there is one, while the event runs. `force` doesn't wait.
     void claimDailyGift(bool force);
     bool buyDailyGift();  // at once, for diamonds; else the player is told that they don't suffice
-    static constexpr int kDailyGiftPrice = 75;
+    static int getDailyGiftPrice();
 
     std::string getEventSeasonID() const;
     void resetEventSeason(const std::string& id);

@@ -86,6 +86,6 @@ bool cEventSeasonObj::claimEvent() {
     for (const cUnitContent& material : price(*this)._list) material.buyCost(1);
     cDataBase::getTable(db_event_season)->updateIncreaseInt(receivedKey(_id), 1);
     qmxSDKv2::logEvent("claimed_event", format("event_id;%s", _id));
-    cGameUtils::showAddUnitContent(getGift());
+    cListUnitContent(getGift()).acquireAndShow();
     return true;
 }

@@ -35,7 +35,7 @@ int cGameUtils::getCurTimeServer() {
 }
 
 int cGameUtils::getSecondDailyGiftRefesh() {
-    return nextDailyGift().left();
+    return DailyGifts::getWait().left();
 }
 
 bool cGameUtils::checkIsBanned() {

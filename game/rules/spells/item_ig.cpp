@@ -44,6 +44,16 @@ cUnitContent cItemIG::getBuyPrice() const {
     return cUnitContent(_itemData.toString("price_buy", _itemData.toString("price")));
 }
 
+bool cItemIG::buy(int count) const {
+    cUnitContent price = getBuyPrice();
+    if (price.buyCost(count)) {
+        cSingleton<cUserItem>::GetInstance()->addItem(_itemId, count);
+        return true;
+    }
+    price.showNotMoney();
+    return false;
+}
+
 // --- Its next level
 
 cUnitContent cItemIG::getCurPrice() const {

@@ -27,6 +27,7 @@ public:
     int getCurLevel() const;  // of the player, 1 to 20
 
     cUnitContent getBuyPrice() const;  // of one more in the bag
+    bool buy(int count) const;         // or tells who can't pay
 
     // --- Its next level
     cUnitContent getCurPrice() const;

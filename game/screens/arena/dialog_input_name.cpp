@@ -9,7 +9,9 @@
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
-static constexpr int kPrice = 100;  // diamonds
+static cUserProfiler& player() {
+    return *cSingleton<cUserProfiler>::GetInstance();
+}
 
 void cDialogInputName::onEnter() {
     cDialog::onEnter();
@@ -28,6 +30,7 @@ void cDialogInputName::onEnter() {
 void cDialogInputName::setBuyInput() {
     if (_fieldName) _fieldName->setValue("");
     showPart(getUI(), "root/btnConfirm", false);
+    setPartText(getUI(), "root/btnBuy/lblPrice", std::to_string(cUserProfiler::getRenamePrice()));
     showPart(getUI(), "root/btnBuy");
 }
 
@@ -59,18 +62,23 @@ std::string cDialogInputName::typedName() const {
 
 void cDialogInputName::confirm() {
     std::string name = typedName();
-    if (auto callback = _callBackName; callback && !name.empty()) callback(name);
+    if (!name.empty()) {
+        player().setPlayerName(name);
+        if (auto callback = _callBackName) callback();
+    }
     removeFromParent();
 }
 
 void cDialogInputName::buy() {
     std::string name = typedName();
     if (name.empty()) return;
-    if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(kPrice))
+    int diamonds = player().getCurDiamond();
+    if (!player().buyPlayerName(name))
         return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
-    if (auto callback = _callBackName) callback(name);
+    if (auto callback = _callBackName) callback();
     constexpr int kDiamondIcon = 1;
-    if (Node* button = getUI()->find("root/btnBuy"))
-        cGameUtils::runEffectDiamondReduce(-kPrice, kDiamondIcon, button->worldPosition());
+    int paid = diamonds - player().getCurDiamond();
+    if (Node* button = getUI()->find("root/btnBuy"); button && paid > 0)
+        cGameUtils::runEffectDiamondReduce(-paid, kDiamondIcon, button->worldPosition());
     removeFromParent();
 }

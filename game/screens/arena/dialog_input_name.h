@@ -1,4 +1,4 @@
-// Asks the player for a name, and suggests one. Who opens it stores the name.
+// Asks for the player's name, and suggests one.
 #pragma once
 
 #include "game/ui/dialogs/dialog.h"
@@ -10,10 +10,10 @@ public:
     bool init() { return cDialog::init("dialogs/dialog_input_name.csb"); }
     void onEnter() override;
 
-    void setBuyInput();                  // the name costs diamonds
+    void setBuyInput();                  // another one costs diamonds
     void updateNameDefault(bool renew);  // else the suggestion of last time
 
-    std::function<void(const std::string&)> _callBackName;
+    Callback _callBackName;  // the player has it
 
 private:
     std::string typedName() const;  // or the player is told that it is missing

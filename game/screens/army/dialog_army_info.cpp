@@ -225,16 +225,15 @@ void cDialogArmyInfo::loadHeader() {
 }
 
 void cDialogArmyInfo::askReset() {
-    int price = balance().getArmyUpgrade()->getPriceReset(_army->getCurLevel());
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
-    if (!player->isGoldAvail(price))
-        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold"));
+    auto refuse = [] { cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold")); };
+    int price = _army->getResetPrice();
+    if (!cSingleton<cUserProfiler>::GetInstance()->isGoldAvail(price)) return refuse();
     auto* dialog = cDialogConfirm::create();
     addToScene(dialog);
     dialog->setText(cUtils::replaceString(format(cText::getText(text_main, "txt_confirm_reset_attr"), price),
                                           "\\n", "\n"));
-    dialog->_callBackConfirm = [army = _army, player, price] {
-        if (player->reduceGold(price)) army->resetAttribute();
+    dialog->_callBackConfirm = [=, army = _army] {
+        if (!army->buyResetAttribute()) refuse();
     };
 }
 

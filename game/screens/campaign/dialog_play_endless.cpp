@@ -5,12 +5,9 @@
 #include "engine/widgets/widget.h"
 #include "game/core/utils.h"
 #include "game/rules/campaign/wave_gold_endless.h"
-#include "game/rules/goods/unit_content.h"
-#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/rules/screens.h"
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/ui/game_utils.h"
-
-static constexpr int kGoldOfZombie = 1200;
 
 static cWaveGoldEndless& goldZombies() {
     return *cSingleton<cWaveGoldEndless>::GetInstance();
@@ -40,7 +37,7 @@ void cDialogPlayEndless::loadGoldReward() {
     if (auto* label = reward->find<Text>("lblCur"))
         label->setText(format("%d/%d", count, goldZombies().getMaxZombies()));
     if (auto* label = reward->find<Text>("lblGold"))
-        label->setText(cUtils::ConvertDotNumber(count * kGoldOfZombie, "."));
+        label->setText(cUtils::ConvertDotNumber(goldZombies().getGold(), "."));
     if (auto* button = reward->find<Widget>("btnClaim")) {
         button->setEnabled(count > 0);
         button->setBright(count > 0);
@@ -48,31 +45,17 @@ void cDialogPlayEndless::loadGoldReward() {
     if (Node* button = reward->find("btnClaimX2")) button->setVisible(count > 0);
 }
 
-// They are gone with the gold, so that nobody is paid twice.
-static cUnitContent takeGold(int factor) {
-    cUnitContent gold("money", "gold", goldZombies().getCurZombiesAvail() * kGoldOfZombie * factor);
-    goldZombies().clearAllZombies();
-    gold.acquire();
-    return gold;
-}
-
-static void showGold(const cUnitContent& gold) {
-    auto* dialog = cDialogChestClaim::create();
-    dialog->showGift(gold);
-    cDialog::addToScene(dialog);
-}
-
 void cDialogPlayEndless::claimGift() {
     if (goldZombies().getCurZombiesAvail() == 0) return;
-    showGold(takeGold(1));
+    Screens::showRewards(cListUnitContent(goldZombies().takeGold(1)));
     loadGoldReward();
 }
 
 void cDialogPlayEndless::claimGiftX2() {
     cGameUtils::watchAd([self = Weak(this)](bool isSkipped) {
         if (goldZombies().getCurZombiesAvail() == 0) return;
-        cUnitContent gold = takeGold(2);
+        cListUnitContent gold(goldZombies().takeGold(2));
         if (self) self->loadGoldReward();
-        cGameUtils::afterAd(isSkipped, [gold] { showGold(gold); });
+        cGameUtils::afterAd(isSkipped, [gold] { Screens::showRewards(gold); });
     });
 }

@@ -41,8 +41,7 @@ void cGameUtils::playPvPMode() {
         cDialog::createDialog<cDialogSearchPvP>();
         return;
     }
-    cDialog::createDialog<cDialogInputName>()->_callBackName = [](const std::string& name) {
-        cSingleton<cUserProfiler>::GetInstance()->setPlayerName(name);
+    cDialog::createDialog<cDialogInputName>()->_callBackName = [] {
         cDialog::createDialog<cDialogSearchPvP>();
     };
 }

@@ -1,11 +1,7 @@
 #include "game/screens/castle/barrack_info_node.h"
 
-#include <algorithm>
-
 #include "engine/base/text.h"
-#include "engine/scene/event.h"
 #include "engine/widgets/widget.h"
-#include "game/core/event_names.h"
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
@@ -41,28 +37,23 @@ void cBarrackInfoNode::refesh() {
     if (auto* button = owner()->find<Widget>("btnUpgrade")) button->setBright(price.isCanBuy());
 }
 
+// Cats that had learnt all may go on, and the others gain more.
+static void showLevel() {
+    if (auto* page = cDialog::find<cDialogTraining>()) page->reload();
+}
+
 void cBarrackInfoNode::upgrade() {
     cSound::playClick();
     if (training().getListUnitMaterial().isCanBuy() && training().isTraining()) return askToSkip();
-    raiseLevel();
-}
-
-// Cats that had learnt all may go on, and the others gain more.
-void cBarrackInfoNode::raiseLevel() {
     training().upgradeBarrack();
-    if (auto* page = cDialog::find<cDialogTraining>()) page->reload();
+    showLevel();
 }
 
 void cBarrackInfoNode::askToSkip() {
     auto* page = cDialog::find<cDialogTraining>();
     auto* dialog = cDialog::createDialog<cDialogConfirmSkipTrain>();
     dialog->setGoldRequire(page ? page->getTrainSkipGold() : training().getTotalPriceToSkip());
-    dialog->_callBackConfirm = [](int64_t gold) {
-        gold = std::min(gold, training().getTotalPriceToSkip());  // they train on while the question stands
-        if (!training().getListUnitMaterial().isCanBuy() ||
-            (gold > 0 && !cSingleton<cUserProfiler>::GetInstance()->reduceGold(gold)))
-            return;
-        sendEvent(event_training_claimed);
-        raiseLevel();
+    dialog->_callBackConfirm = [] {
+        if (training().buyUpgradeNow()) showLevel();
     };
 }

@@ -13,6 +13,5 @@ public:
 
 private:
     void upgrade();
-    static void raiseLevel();
     void askToSkip();  // who trains must come back first
 };

@@ -23,6 +23,6 @@ void cDialogConfirmSkipTrain::confirm() {
     if (cSingleton<cUserProfiler>::GetInstance()->getCurGold() < _gold)
         createDialog<cDialogConfirmBuyDiamond>()->setBuyGold();
     else if (_callBackConfirm)
-        _callBackConfirm(_gold);
+        _callBackConfirm();
     hide();
 }

@@ -1,8 +1,6 @@
 // Asks for the gold that ends all trainings at once. Paying is the opener's work.
 #pragma once
 
-#include <functional>
-
 #include "game/ui/dialogs/dialog.h"
 
 class cDialogConfirmSkipTrain : public cDialog {
@@ -11,7 +9,7 @@ public:
     void onEnter() override;
 
     void setGoldRequire(int64_t gold);
-    std::function<void(int64_t gold)> _callBackConfirm;
+    Callback _callBackConfirm;
 
 private:
     void confirm();

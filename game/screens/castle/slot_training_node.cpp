@@ -164,7 +164,7 @@ void cSlotTrainingNode::start() {
 
 void cSlotTrainingNode::skip() {
     if (_state != TRAINING) return;
-    if (!cSingleton<cUserProfiler>::GetInstance()->reduceGold(_skipPrice)) {
+    if (!training().buyEnd(_slot)) {
         if (_callBackNoGold) _callBackNoGold();
         return;
     }

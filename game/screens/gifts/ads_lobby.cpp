@@ -6,7 +6,7 @@
 #include "game/core/utils.h"
 #include "game/rules/gifts/wing_ads.h"
 #include "game/rules/goods/unit_content.h"
-#include "game/screens/goods/dialog_chest_claim.h"
+#include "game/rules/screens.h"
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/services/attribution.h"
 #include "game/services/qmx_sdk.h"
@@ -77,11 +77,7 @@ void cAdsLobby::watch() {
 void cAdsLobby::pay(cAdsLobby* lobby, bool isSkipped) {
     cUnitContent gift = gifts().showAds();
     if (lobby) lobby->checkAds();
-    cGameUtils::afterAd(isSkipped, [gift] {
-        auto* dialog = cDialogChestClaim::create();
-        dialog->showGift(gift);
-        cDialog::addToScene(dialog);
-    });
+    cGameUtils::afterAd(isSkipped, [gift] { Screens::showRewards(cListUnitContent(gift)); });
     if (isSkipped) return;
     qmxAppflyer::trackEvent("in_app_advertise", "ad_reward", "lobby_wing");
     cGameUtils::trackIAA("ad_reward", "lobby_wing", "in_app_advertise");

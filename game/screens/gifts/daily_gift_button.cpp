@@ -4,6 +4,7 @@
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/gifts/daily_gift.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
@@ -24,7 +25,7 @@ void cDailyGiftButton::onAdd() {
 
 void cDailyGiftButton::load() {
     bool isOpen = cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_daily_reward);
-    if (!isOpen || cDialogDailyBonus::isOver()) return owner()->setVisible(false);
+    if (!isOpen || DailyGifts::isOver()) return owner()->setVisible(false);
     int seconds = cGameUtils::getSecondDailyGiftRefesh();
     std::string rest = seconds < 1 ? "idle" : "count_down";
     if (owner()->isVisible()) {

@@ -2,38 +2,17 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/scroll_view.h"
-#include "game/core/data_base.h"
-#include "game/core/data_json.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/gifts/daily_gift.h"
 #include "game/screens/gifts/node_daily_gift.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/services/qmx_sdk.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
 
-static constexpr const char* kTaken = "CUR_DAY_GIFT";
-
-static cDataSet& saved() {
-    return *cDataBase::getTable(db_misc);
-}
-
-static int taken() {
-    return saved().getInt(kTaken);
-}
-
-static cUnitContent giftOf(int day) {
-    return cUnitContent(cDataJson::getJson(json_daily_reward).at(day).toString("gift"));
-}
-
-bool cDialogDailyBonus::isOver() {
-    return taken() >= DAYS;
-}
-
 bool cDialogDailyBonus::isWanted() {
-    return _isAutoShow && !LobbyLesson::isInTutorial() && !isOver() &&
+    return _isAutoShow && !LobbyLesson::isInTutorial() && !DailyGifts::isOver() &&
            cGameUtils::getSecondDailyGiftRefesh() <= 0 &&
            cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_daily_reward);
 }
@@ -56,7 +35,7 @@ void cDialogDailyBonus::addDays() {
     constexpr int kColumns = 5;
     auto* items = getUI()->find<ScrollView>("root/items");
     if (!items) return;
-    for (int day = 0; day < DAYS; ++day) {
+    for (int day = 0; day < DailyGifts::DAYS; ++day) {
         auto* cell = cNodeDailyGift::createNode();
         cell->owner()->setName(format("item_%d", day));
         cell->setDay(day + 1);
@@ -70,19 +49,19 @@ void cDialogDailyBonus::addDays() {
         _listNodeGift.emplace_back(cell);
     }
     cGameUtils::rearrangeScrollviewHVCenter(items, kColumns, {});
-    float row = float(taken() / kColumns) * _listNodeGift[0]->owner()->size().height;
+    float row = float(DailyGifts::getTaken() / kColumns) * _listNodeGift[0]->owner()->size().height;
     items->setInnerPosition({0, items->size().height - items->innerSize().height + row});
 }
 
 void cDialogDailyBonus::updateGifts() {
-    int next = taken(), seconds = cGameUtils::getSecondDailyGiftRefesh();
+    int next = DailyGifts::getTaken(), seconds = cGameUtils::getSecondDailyGiftRefesh();
     _btnClaim = nullptr;
     for (int day = 0; day < int(_listNodeGift.size()); ++day) {
         cNodeDailyGift* cell = _listNodeGift[size_t(day)];
         bool isNext = day == next, isReady = isNext && seconds <= 0;
-        cell->setItemId(giftOf(day), day < next ? cNodeDailyGift::CLAIMED
-                                     : isReady  ? cNodeDailyGift::CLAIMABLE
-                                                : cNodeDailyGift::LATER);
+        cell->setItemId(DailyGifts::getGift(day), day < next ? cNodeDailyGift::CLAIMED
+                                                  : isReady  ? cNodeDailyGift::CLAIMABLE
+                                                             : cNodeDailyGift::LATER);
         cell->setTimeLeft(isNext ? seconds : 0, [this] { updateGifts(); });
         if (isReady) _btnClaim = cell->owner()->find<Widget>("bg");
     }
@@ -93,14 +72,9 @@ Widget* cDialogDailyBonus::getBtnClaim() const {
 }
 
 void cDialogDailyBonus::claimGift() {
-    if (isOver() || !nextDailyGift().due()) return;
+    if (!DailyGifts::claim()) return;
     cSound::playClick();
-    int day = taken();
-    qmxSDKv2::logEvent("daily_login", format("day;%d", day + 1));
-    saved().setInt(kTaken, day + 1, false);
-    nextDailyGift().begin();
     updateGifts();
-    cGameUtils::showAddUnitContent(giftOf(day));
     if (auto* lobby = sLobby::getInstance()) lobby->loadDailyGift();
     LobbyLesson::checkDoneTask(TASK_PAGE_USED);
 }

@@ -1,4 +1,4 @@
-// The login bonus: thirty gifts, each a day after the one before was taken. A missed day loses nothing.
+// The gifts of the login bonus, day by day.
 #pragma once
 
 #include "game/ui/dialogs/dialog.h"
@@ -8,9 +8,6 @@ class Widget;
 
 class cDialogDailyBonus : public cDialog {
 public:
-    static constexpr int DAYS = 30;
-
-    static bool isOver();                   // all have been taken
     static bool isWanted();                 // a gift waits, and the lobby may say so by itself
     inline static bool _isAutoShow = true;  // until it has been seen in this run
 
@@ -19,7 +16,7 @@ public:
     void onKeyRelease() override;
 
     void updateGifts();
-    void claimGift();             // the next one, whatever the time
+    void claimGift();             // the next one
     Widget* getBtnClaim() const;  // null when none can be claimed
 
 private:

@@ -4,6 +4,7 @@
 #include "game/core/sound.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/goods/chest.h"
+#include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/goods/dialog_chest_claim.h"
@@ -76,7 +77,7 @@ void cProgressGift::claimGift() {
     if (most > 0 && pointsNow() / most > kMany) {
         claimAll(most);
     } else {
-        cGameUtils::showAddUnitContent(takeGift(most));
+        cListUnitContent(takeGift(most)).acquireAndShow();
     }
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
     updateProgress();

@@ -1,13 +1,13 @@
 #include "game/screens/goods/dialog_chest_claim.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 #include "engine/scene/event.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
-#include "game/rules/goods/chest.h"
 #include "game/rules/player/user_notify.h"
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
@@ -17,22 +17,9 @@
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
-void cDialogChestClaim::acquireGift(const cUnitContent& reward) {
-    if (reward.getType() == content_random) {
-        auto drawn = cGiftGroupRandom(reward.getId()).getGift(reward._amount);
-        if (drawn) acquireGift(*drawn);
-        return;
-    }
-    reward.acquire();
-    showGift(reward);
-}
-
-void cDialogChestClaim::acquireGift(const cListUnitContent& rewards) {
-    for (const cUnitContent& reward : rewards._list) acquireGift(reward);
-}
-
-void cDialogChestClaim::showGift(const cUnitContent& reward) {
-    if (reward.getType() != content_chest) _listGift.push_back(reward);
+void cDialogChestClaim::load(const cListUnitContent& rewards) {
+    std::ranges::copy_if(rewards._list, std::back_inserter(_listGift),
+                         [](const cUnitContent& reward) { return reward.getType() != content_chest; });
 }
 
 void cDialogChestClaim::onEnter() {
@@ -125,7 +112,6 @@ static void sendGiftPoint() {
 }
 
 void cDialogChestClaim::onExit() {
-    if (auto callback = _callBackExit) callback();
     cDialog::onExit();
     sendGiftPoint();
 }

@@ -1,4 +1,4 @@
-// Hands rewards to the player, and shows them one after the other. A new cat comes first, in full size.
+// Shows rewards one after the other. A new cat comes first, in full size.
 #pragma once
 
 #include "game/screens/goods/dialog_rewards.h"
@@ -9,13 +9,9 @@ public:
     cDialogChestClaim() : cDialogRewards("dialogs/chest_reward/reward_node.csb") {}
     bool init() { return cDialog::init("dialogs/chest_rewards.csb"); }
 
-    // --- Grants it at once. Groups are drawn, and chests show themselves when this one has gone.
-    void acquireGift(const cUnitContent& reward);
-    void acquireGift(const cListUnitContent& rewards);
-    void acquireGift(const std::string& rewards) { acquireGift(cListUnitContent(rewards)); }
-    void showGift(const cUnitContent& reward);  // the player has it already
+    void load(
+        const cListUnitContent& rewards);  // without chests, which show themselves when this one has gone
     bool isEmpty() const { return _listGift.empty(); }
-    Callback _callBackExit;  // it has left the scene
 
     void onEnter() override;
     void onExit() override;

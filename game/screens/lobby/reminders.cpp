@@ -1,9 +1,9 @@
 // What calls the player back once the game is closed. Each visit of the lobby counts anew.
 #include <algorithm>
 
-#include "game/core/data_base.h"
 #include "game/core/text.h"
 #include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/gifts/daily_gift.h"
 #include "game/rules/raid/raid_system.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/screens/lobby/lobby.h"
@@ -17,8 +17,7 @@ static bool isReached(int feature) {
 // Who has come for a week needs no reminder.
 static int secondsToDailyGift() {
     constexpr int kDays = 6;
-    bool isWanted =
-        isReached(feature_daily_reward) && cDataBase::getTable(db_misc)->getInt("CUR_DAY_GIFT") <= kDays;
+    bool isWanted = isReached(feature_daily_reward) && DailyGifts::getTaken() <= kDays;
     return isWanted ? cGameUtils::getSecondDailyGiftRefesh() : 0;
 }
 

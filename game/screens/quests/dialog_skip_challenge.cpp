@@ -1,25 +1,23 @@
 #include "game/screens/quests/dialog_skip_challenge.h"
 
 #include "engine/widgets/text.h"
-#include "game/core/data_json.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
-static void skipQuest(int slot) {
-    cSingleton<cQuestSystem>::GetInstance()->skipQuest(slot);
+static cQuestSystem& quests() {
+    return *cSingleton<cQuestSystem>::GetInstance();
 }
 
 void cDialogSkipChallenge::onEnter() {
     cDialog::onEnter();
     setZ(OVER_WALLET);
-    _price = cDataJson::getJson(json_game_init).toInt("skip_challenge_price");
-    setPartText(getUI(), "root/btnConfirm/price_diamond/lblPrice", std::to_string(_price));
+    setPartText(getUI(), "root/btnConfirm/price_diamond/lblPrice",
+                std::to_string(cQuestSystem::getSkipPrice()));
     cSkipAdsAvail::addTo(getUI()->find("root/btnAds"));
     onPress("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { buy(); });
@@ -40,16 +38,15 @@ void cDialogSkipChallenge::setQuest(cQuest* quest, int slot) {
 
 void cDialogSkipChallenge::buy() {
     if (_isWaitingAd) return;
-    if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(_price))
+    if (!quests().buySkip(_slot))
         return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
-    skipQuest(_slot);
     hide();
 }
 
 void cDialogSkipChallenge::watchAd() {
     if (_isWaitingAd) return;
     auto earned = [self = Weak(this), slot = _slot](bool isSkipped) {
-        skipQuest(slot);
+        quests().skipQuest(slot);
         if (!isSkipped) cGameUtils::trackIAA("ad_reward", "skip_challenge", "in_app_advertise");
         cGameUtils::afterAd(isSkipped, [self] {
             if (self) self->hide();

@@ -16,6 +16,6 @@ private:
     void buy();
     void watchAd();
 
-    int _slot = 0, _price = 0;
+    int _slot = 0;
     bool _isWaitingAd = false;
 };

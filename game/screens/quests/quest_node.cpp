@@ -9,17 +9,15 @@
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/screens/goods/card_looks.h"
+#include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/quests/dialog_skip_challenge.h"
 #include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/late_button.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
-
-static constexpr int kRefreshPrice = 25;  // diamonds
 
 static cQuestSystem& quests() {
     return *cSingleton<cQuestSystem>::GetInstance();
@@ -77,7 +75,7 @@ void cQuestNode::showQuest() {
 
 void cQuestNode::showWait() {
     answerLater(owner()->find<Widget>("next_challenge/btnRefesh"));
-    setPartText(owner(), "next_challenge/btnRefesh/lblTitle", std::to_string(kRefreshPrice));
+    setPartText(owner(), "next_challenge/btnRefesh/lblTitle", std::to_string(cQuestSystem::getNextPrice()));
     auto* label = owner()->find<Text>("next_challenge/lblProgress");
     if (label && _quest->isWaiting())
         Countdown::run(
@@ -88,10 +86,9 @@ void cQuestNode::showWait() {
 
 // Chests show themselves without the dialog whose end the points would wait for.
 void cQuestNode::collect() {
-    auto gift = _quest->getGift();
     _pendingPoints = _quest->_questPoint;
     _quest->claimQuest();
-    if (!gift || gift->getType() == content_chest) handPointsOver();
+    if (!cDialog::find<cDialogChestClaim>()) handPointsOver();
 }
 
 void cQuestNode::handPointsOver() {
@@ -109,9 +106,8 @@ void cQuestNode::skip() {
 }
 
 void cQuestNode::payRefresh() {
-    if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(kRefreshPrice))
+    if (!quests().buyNext(_slot))
         return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
-    _quest->makeDoneTime();
     refresh();
 }
 

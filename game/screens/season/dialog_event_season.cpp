@@ -178,7 +178,7 @@ void cDialogEventSeason::loadListDailyGift() {
         cell->setTimeLeft(isNext ? seconds : 0, [this] { loadListDailyGift(); });
         auto* skip = dynamic_cast<Widget*>(showPart(place, "btnSkip", isNext && !isReady));
         if (!skip) continue;
-        setPartText(skip, "price_diamond/lblPrice", std::to_string(cEventSeason::kDailyGiftPrice));
+        setPartText(skip, "price_diamond/lblPrice", std::to_string(cEventSeason::getDailyGiftPrice()));
         skip->onClick([this] { askToSkip(); });
     }
     cGameUtils::rearrangeScrollviewHVCenter(_listDaily, kColumns, {});
@@ -198,10 +198,10 @@ void cDialogEventSeason::askToSkip() {
     cSound::playClick();
     auto* question = createDialog<cDialogConfirmFinish>();
     question->setText(cText::getText(text_main, "txt_confirm_finish_daily"));
-    question->setPrice(cEventSeason::kDailyGiftPrice);
+    question->setPrice(cEventSeason::getDailyGiftPrice());
     question->_callBackConfirm = [self = Weak(this)](Widget* button) {
         if (!season().buyDailyGift()) return;
-        cGameUtils::runEffectDiamondReduce(-cEventSeason::kDailyGiftPrice, kDiamondIcon,
+        cGameUtils::runEffectDiamondReduce(-cEventSeason::getDailyGiftPrice(), kDiamondIcon,
                                            button->worldPosition());
         if (self) self->loadStats();
     };

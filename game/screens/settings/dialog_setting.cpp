@@ -115,8 +115,7 @@ void cDialogSetting::chooseLanguage() {
 // The first name is free.
 void cDialogSetting::changeName() {
     auto* dialog = createDialog<cDialogInputName>();
-    dialog->_callBackName = [self = Weak(this)](const std::string& name) {
-        player().setPlayerName(name);
+    dialog->_callBackName = [self = Weak(this)] {
         if (self) self->updatePlayerName();
     };
     if (player().getPlayerName() != cUserProfiler::kDefaultName) dialog->setBuyInput();

@@ -10,7 +10,6 @@
 #include "game/rules/server/data_sync.h"
 #include "game/rules/server/form_text.h"
 #include "game/rules/server/http_server.h"
-#include "game/screens/goods/dialog_chest_claim.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/game_utils.h"
 
@@ -43,9 +42,7 @@ static void redeem(const std::string& id, const std::string& text) {
         gifts.acquireAll();
         return tell("txt_unbanned_acc");
     }
-    auto* dialog = cDialogChestClaim::create();
-    dialog->acquireGift(gifts);
-    if (!dialog->isEmpty()) cDialog::addToScene(dialog);
+    gifts.acquireAndShow();
 }
 
 void cHttpServer::responseGiftCode(const ulo::Json& reply) {

@@ -3,7 +3,6 @@
 #include "engine/widgets/text.h"
 #include "game/core/utils.h"
 #include "game/rules/spells/item_ig.h"
-#include "game/rules/spells/user_item.h"
 #include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 
@@ -50,10 +49,7 @@ void cDialogConfirmBuyItem::descreaseNum() {
 }
 
 void cDialogConfirmBuyItem::buyItem() {
-    if (_count > 0) {
-        if (!_price.buyCost(_count)) return _price.showNotMoney();
-        cSingleton<cUserItem>::GetInstance()->addItem(_itemId, _count);
-    }
+    if (_count > 0 && !cItemIG(_itemId).buy(_count)) return;
     if (auto callback = _callBackBuy) callback();
     hide();
 }

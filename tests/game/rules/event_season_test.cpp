@@ -14,6 +14,7 @@ protected:
             "moon,1,48,1,money:gold:1,-1,,event_material:item_2:1,\n"
             "late,3,90,5,money:gold:1,-1,,,\n");
         sheet("event/daily_gift", "id,gifts\n0,money:gold:10\n1,money:gold:20\n");
+        table("game_init", R"({"next_season_gift_price": 75})");
         start();
         announce("winter");
     }

@@ -32,12 +32,9 @@ protected:
         return page<T>()->template find<Text>(path)->text();
     }
     // The first card has come.
-    cDialogChestClaim* claim(const std::string& gifts) {
-        auto* dialog = cDialogChestClaim::create();
-        dialog->acquireGift(gifts);
-        cDialog::addToScene(dialog);
+    void claim(const std::string& gifts) {
+        cListUnitContent(gifts).acquireAndShow();
         wait(1);
-        return dialog;
     }
     template <class T>
     void next() {
@@ -73,10 +70,10 @@ TEST_F(Gifts, OfOneKindTellWhenTheyHaveBeenSeen) {
     std::string heard;
     Loop::scene()->listen(event_notify, [&](const Event& event) { heard.append(event.text) += " "; });
     Loop::scene()->listen(event_chest_closed, [&](const Event&) { heard += "closed "; });
-    claim("money:gold:10")->_callBackExit = [&] { heard += "left"; };
+    claim("money:gold:10");
     EXPECT_FALSE(page<cDialogChestClaim>()->find("reward_remain/noti_bonus/btn_bonus")->isVisible());
     next<cDialogChestClaim>();
-    EXPECT_EQ(heard, "CheckTutorial closed left");
+    EXPECT_EQ(heard, "CheckTutorial closed ");
     EXPECT_TRUE(cDialog::_dialogList.empty());
     EXPECT_TRUE(ui()->isVisible());
 }

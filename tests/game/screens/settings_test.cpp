@@ -70,6 +70,7 @@ TEST_F(SettingsPage, TakeDiamondsForAllNamesButTheFirst) {
              Case{"Biscuit", "root/btnConfirm", "Name: Biscuit", 150},
              Case{"", "root/btnBuy", "Name: Biscuit", 150},
              Case{" Captain Paws#", "root/btnBuy", "Name: Captain Pa...", 50},
+             Case{"Captain Paws", "root/btnBuy", "Name: Captain Pa...", 50},
              Case{"Mittens", "root/btnBuy", "Name: Captain Pa...", 50},
          }) {
         if (!cDialog::find<cDialogInputName>()) press("root/btnChangeName/touch");
