@@ -227,9 +227,9 @@ static void gains(Node& stage) {
     exp->setPosition({224, 100});
     stage.addChild(exp);
     Vec2 at = stage.toWorld({224, 330});
-    for (int icon = 0; icon < 3; ++icon)
-        cGameUtils::runEffectDiamondReduce(icon == 1 ? -50 : 1234567, icon,
-                                           at + Vec2{float(icon - 1) * 130, 0});
+    cGameUtils::runEffectDiamondReduce(1234567, "gold", at - Vec2{130, 0});
+    cGameUtils::runEffectDiamondReduce(-50, "diamond", at);
+    cGameUtils::runEffectDiamondReduce(1234567, "crystal", at + Vec2{130, 0});
 }
 
 static void reward(Node&) {

@@ -52,7 +52,7 @@ const char* cText::find(int file, std::string_view key, const std::string& langu
     auto found = all.find(key);
     if (found == all.end()) return "";
     const char* text = found->second.attribute(language.c_str()).value();
-    return *text ? text : found->second.attribute(LANG_ENG).value();
+    return *text ? text : found->second.attribute(LIST_LANG[0].code).value();
 }
 
 const char* cText::getText(int file, std::string_view key) {

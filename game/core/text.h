@@ -22,12 +22,19 @@ enum eText {
     text_achievement,
 };
 
+struct Language {
+    const char *code, *device, *name;  // in the texts and the save, on the player's device, and its own name
+};
+
 class cText {
 public:
-    static constexpr const char* LANG_ENG = "eng";
-    static constexpr const char* LANG_RUS = "rus";
-    static constexpr const char* LANG_VIE = "vie";
-    static constexpr std::array LIST_LANG{LANG_ENG, LANG_RUS, LANG_VIE};  // as the player is offered them
+    // As the player is offered them. The first one stands in for what another doesn't say. tools/pack reads
+    // this list, too.
+    static constexpr std::array LIST_LANG{
+        Language{"eng", "en", "English"},
+        Language{"rus", "ru", "Русский"},
+        Language{"vie", "vi", "Tiếng Việt"},
+    };
 
     cText();
     ~cText();
@@ -49,5 +56,5 @@ private:
     const char* find(int file, std::string_view key, const std::string& language) const;
 
     std::array<std::unique_ptr<File>, 13> _files;
-    std::string _language = LANG_ENG;
+    std::string _language = LIST_LANG[0].code;
 };

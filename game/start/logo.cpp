@@ -44,8 +44,9 @@ void sLogo::onEnter() {
 }
 
 static std::string deviceLanguage() {
-    std::string code = Device::get().language();
-    return code == "ru" ? cText::LANG_RUS : code == "vi" ? cText::LANG_VIE : cText::LANG_ENG;
+    auto spoken = std::ranges::find(cText::LIST_LANG, Device::get().language(),
+                                    [](const Language& language) { return std::string(language.device); });
+    return (spoken == cText::LIST_LANG.end() ? cText::LIST_LANG[0] : *spoken).code;
 }
 
 // The language that the player has, or gets for good at the first start.

@@ -39,8 +39,9 @@ public:
     // themselves.
     static Node* createEffectExpGain(int amount);
     static Node* createEffectMergeArrow();
-    static cNodeAction* createDiamondEffect(int amount, int icon);  // icon: 0 gold, 1 diamond, 2 crystal
-    static void runEffectDiamondReduce(int amount, int icon, Vec2 position);  // over the running scene
+    static cNodeAction* createDiamondEffect(int amount, const std::string& currency);  // "gold"
+    static void runEffectDiamondReduce(int amount, const std::string& currency,
+                                       Vec2 position);             // over the running scene
     static Node* createHandMove(Vec2 from, Vec2 to, float scale);  // shows how to drag, again and again
 
     // --- Time left: a label that counts down, and calls back at the end. A

@@ -109,13 +109,10 @@ Node* cGameUtils::createEffectMergeArrow() {
     return load("nodes/effect/merge_arrow.csb")->owner();
 }
 
-cNodeAction* cGameUtils::createDiamondEffect(int amount, int icon) {
-    constexpr const char* kIcons[] = {"icons/challenge/ic_gold_reward.png",
-                                      "icons/challenge/ic_diamond_reward.png",
-                                      "icons/challenge/ic_crystal_reward.png"};
+cNodeAction* cGameUtils::createDiamondEffect(int amount, const std::string& currency) {
     auto* effect = load("nodes/top_bar/gold_change.csb");
-    if (Node* picture = effect->owner()->find("root/icon"); picture && icon >= 0 && icon < 3)
-        picture->setPicture(kIcons[icon]);
+    if (Node* picture = effect->owner()->find("root/icon"))
+        picture->setPicture(format("icons/challenge/ic_%s_reward.png", currency));
     if (auto* label = effect->owner()->find<Text>("root/lblValue")) {
         label->setText((amount > 0 ? "+" : "-") + cUtils::ConvertDotNumber(std::abs(int64_t(amount)), "."));
         label->setTextColor(amount > 0 ? colours::kGreen : colours::kRed);
@@ -124,9 +121,9 @@ cNodeAction* cGameUtils::createDiamondEffect(int amount, int icon) {
     return effect;
 }
 
-void cGameUtils::runEffectDiamondReduce(int amount, int icon, Vec2 position) {
+void cGameUtils::runEffectDiamondReduce(int amount, const std::string& currency, Vec2 position) {
     if (!Loop::scene()) return;
-    Node* effect = createDiamondEffect(amount, icon)->owner();
+    Node* effect = createDiamondEffect(amount, currency)->owner();
     effect->setPosition(position);
     Loop::scene()->addChild(effect, kAboveAll);
 }

@@ -42,6 +42,11 @@ TOLD = {
     "task of the day": ("text_quest_daily", "{}"),
 }
 
+# Files that the code asks for by the name of each.
+SHOWN = {
+    "currency": ("nodes/money/{}.csb", "icons/challenge/ic_{}_reward.png"),
+}
+
 # Where kinds are listed: in sheets by a column, in the code by how a row begins.
 SHEETS = {
     "gem": "weapons/gems id", "material": "weapons/materials id", "scroll": "weapons/scrolls id",

@@ -32,4 +32,4 @@ class Measure:
         return max(width(str(wording), size) for wording in wordings)
 
     def functions(self):
-        return {"say": self.say, "wide": self.wide}
+        return {"say": self.say, "wide": self.wide, "languages": list(LANGUAGES.values())}

@@ -5,12 +5,13 @@ import re
 from pathlib import Path
 
 from . import colours, kinds, parts
-from .kinds import KIND, TOLD
+from .kinds import KIND, SHOWN, TOLD
 from .problems import ROOT, Place, report
 
 FILE = re.compile(r"[\w/]+\.(png|csb|mp3|plist)")
 STRING = re.compile(r'"((?:[^"\\]|\\.)*)"')
 ROW = re.compile(r'getJson\(json_(\w+)\)\s*\.(?:at|to\w+)\("(\w+)"')
+TEXT = re.compile(r"txt_\w*[a-z0-9]")
 PAGE = re.compile(r'(?:Screens::open|cLobbyPage::get)\("(\w+)"')
 FREE = "name Name event_id player_id player_name".split()  # what the tables name themselves
 
@@ -23,6 +24,8 @@ def check(tables, files, layouts, texts):
         for line, words in enumerate(text.split("\n"), 1):
             for name in STRING.findall(words):
                 check_file(Place(path, line), name, files)
+                if TEXT.fullmatch(name):
+                    check_name(Place(path, line), "text", name, named)
             for page in PAGE.findall(words):
                 check_name(Place(path, line), "page", page, named)
             for table, key in ROW.findall(words):
@@ -35,9 +38,16 @@ def check(tables, files, layouts, texts):
         for name in named[kind]:
             if key.format(name) not in texts[file]:
                 report(Place(tables.parent / f"texts/{file}.xml"), f'{kind} "{name}" needs a text "{key.format(name)}"')
+    for kind, patterns in SHOWN.items():
+        for path in (pattern.format(name) for pattern in patterns for name in named[kind]):
+            check_file(Place(ROOT / "assets"), path, files)
     check_skills(tables, named["talent"])
     server = (ROOT / "host/sample_backend.cpp").read_text()
-    known = readable("".join(code.values()) + server, set().union(*named.values()))
+    words = "".join(code.values()) + server
+    for spell, row in named["spell"].items():
+        if f'"{spell}"' not in words and "mana" not in row["attr"]:  # who brings mana needs no code
+            report(Place(tables / "jsons/items.json"), f'no code casts "{spell}"')
+    known = readable(words, set().union(*(names for kind, names in named.items() if kind != "talent")))
     places = set(re.findall(r'name="(\w+)"', b"".join(layouts.values()).decode()))
     for path in sorted(tables.rglob("*.*")):
         for line, key, value in entries(read(path), has_rows=path.parent.name == "jsons"):

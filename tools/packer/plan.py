@@ -6,7 +6,7 @@ from .layouts import Packer
 from .pictures import ALWAYS, Lists
 from .store import Recipe
 
-PLAIN = ("particle", "shaders", "tiled")  # folders that are taken as they are
+PLAIN = ("licences", "particle", "shaders", "tiled")  # folders that are taken as they are
 
 
 @dataclass

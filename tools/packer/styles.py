@@ -6,7 +6,7 @@ from .markup import Element, read
 from .problems import Place, report
 
 HOLE = re.compile(r"\{([^{}]*)\}")
-FUNCTIONS = {"min": min, "max": max, "round": round, "abs": abs,
+FUNCTIONS = {"min": min, "max": max, "round": round, "abs": abs, "int": int, "len": len,
              "sin": lambda degrees: math.sin(math.radians(degrees)),
              "cos": lambda degrees: math.cos(math.radians(degrees))}
 
@@ -15,7 +15,7 @@ class Kit:
     """Finds the shared pieces by name, and writes them out in a layout."""
 
     def __init__(self, folder, functions):
-        self.functions = functions  # that the holes may call beside FUNCTIONS
+        self.functions = functions  # and values that the holes may use beside FUNCTIONS
         self.pieces = {"style": {}, "template": {}, "motion": {}}
         for path in sorted(folder.glob("*.xml")):
             root = read(path)

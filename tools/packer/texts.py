@@ -2,9 +2,10 @@
 import re
 
 from . import markup
-from .problems import report
+from .problems import ROOT, report
 
-LANGUAGES = ("eng", "rus", "vie")
+ROW = re.compile(r'Language\{"(\w+)", "\w+", "(.+?)"\}')
+LANGUAGES = dict(ROW.findall((ROOT / "game/core/text.h").read_text()))  # their own names, by code
 FORMAT = re.compile(r"%(?:\d*\.?\d*[dsf]|%)")  # filled one after the other
 NAMED = re.compile(r"[#@][a-z]\w*[#@]")
 
@@ -17,15 +18,15 @@ def check(path):
         has = text.attributes
         key = has.get("id")
         if text.kind != "text" or not key:
-            report(text.place, '<params> holds <text id="..." eng="..." rus="..." vie="..."/>')
+            report(text.place, '<params> holds <text id="..." eng="..."/>, with all languages')
             continue
         if key in found:
             report(text.place, f'a second "{key}"')
         found[key] = has
         wanted = placeholders(has.get("eng", ""))
-        for language in LANGUAGES:
+        for language, name in LANGUAGES.items():
             if not has.get(language):
-                report(text.place, f'"{key}" has no {language}')
+                report(text.place, f'"{key}" has no {language} ({name})')
             elif placeholders(has[language]) != wanted:
                 report(text.place, f'"{key}": {language} has other placeholders than eng ({" ".join(wanted)})')
     return found

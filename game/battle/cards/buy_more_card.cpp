@@ -82,9 +82,8 @@ bool cBuyMoreCard::buySlot() {
 }
 
 void cBuyMoreCard::showPaid() {
-    constexpr int kGoldIcon = 0;
     Node* screen = battle().getNodeUI();
-    auto* change = cGameUtils::createDiamondEffect(-_price, kGoldIcon);
+    auto* change = cGameUtils::createDiamondEffect(-_price, "gold");
     change->setScale(0.75f);
     change->setPosition(screen->toNode(_touch->worldPosition() + Vec2{25, 50}));
     change->addToParent(screen);

@@ -6,6 +6,7 @@
 #include "game/core/random.h"
 #include "game/core/utils.h"
 #include "game/core/wait.h"
+#include "game/rules/goods/currency.h"
 
 static constexpr const char* kNothing = "empty";
 static constexpr const char* kNextDay = "TIME_TO_REFESH";
@@ -16,8 +17,8 @@ static std::string dayKey(const std::string& content) {
 
 cEnemyReward::cEnemyReward() {
     const ulo::Json& table = cDataJson::getJson(json_enemy_reward);
-    for (const char* money : {"gold", "diamond", "crystal"})
-        _maxRewarded[std::string("money:") + money] = table.toInt(format("max_%s", money));
+    for (const Currency& money : Currency::all())
+        _maxRewarded[format("money:%s", money.id)] = table.toInt(format("max_%s", money.id));
     for (const ulo::Json& group : table.at("group")) {
         auto& entries = _groups.emplace_back();
         for (const ulo::Json& entry : group) {

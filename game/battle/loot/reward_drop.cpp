@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/widgets/text.h"
+#include "game/rules/goods/currency.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
 
@@ -21,8 +22,7 @@ static cNodeAction* loadArmyCard(const cUnitContent& reward) {
 
 static cNodeAction* loadReward(const cUnitContent& reward) {
     if (reward.getType() == content_material_army) return loadArmyCard(reward);
-    for (const char* money : {"gold", "diamond", "crystal"})
-        if (reward.getId() == money) return load(std::string("nodes/money/") + money + ".csb");
+    if (Currency::find(reward.getId())) return load("nodes/money/" + reward.getId() + ".csb");
     auto* gift = load("nodes/money/other.csb");
     bool isOfEvent = reward.getType() == content_event_material;
     gift->owner()->find("root/ic")->setPicture(isOfEvent ? "icons/event/drop_" + reward.getId() + ".png"

@@ -180,8 +180,7 @@ void cDialogRewardEndGame::watchAd() {
 }
 
 void cDialogRewardEndGame::showDiamonds() {
-    constexpr int kDiamondIcon = 1;
-    auto* effect = cGameUtils::createDiamondEffect(diamondsForAd(), kDiamondIcon);
+    auto* effect = cGameUtils::createDiamondEffect(diamondsForAd(), "diamond");
     effect->setPosition(toNode(_btnReward->worldPosition()));
     addChild(effect->owner(), 999);
 }

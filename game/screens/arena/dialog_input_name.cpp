@@ -76,9 +76,8 @@ void cDialogInputName::buy() {
     if (!player().buyPlayerName(name))
         return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
     if (auto callback = _callBackName) callback();
-    constexpr int kDiamondIcon = 1;
     int paid = diamonds - player().getCurDiamond();
     if (Node* button = getUI()->find("root/btnBuy"); button && paid > 0)
-        cGameUtils::runEffectDiamondReduce(-paid, kDiamondIcon, button->worldPosition());
+        cGameUtils::runEffectDiamondReduce(-paid, "diamond", button->worldPosition());
     removeFromParent();
 }

@@ -193,7 +193,6 @@ void cDialogEventSeason::claimDailyGift() {
 }
 
 void cDialogEventSeason::askToSkip() {
-    constexpr int kDiamondIcon = 1;
     if (cCheckSCrollEnable::isSwiped(_listDaily)) return;
     cSound::playClick();
     auto* question = createDialog<cDialogConfirmFinish>();
@@ -201,7 +200,7 @@ void cDialogEventSeason::askToSkip() {
     question->setPrice(cEventSeason::getDailyGiftPrice());
     question->_callBackConfirm = [self = Weak(this)](Widget* button) {
         if (!season().buyDailyGift()) return;
-        cGameUtils::runEffectDiamondReduce(-cEventSeason::getDailyGiftPrice(), kDiamondIcon,
+        cGameUtils::runEffectDiamondReduce(-cEventSeason::getDailyGiftPrice(), "diamond",
                                            button->worldPosition());
         if (self) self->loadStats();
     };

@@ -42,8 +42,8 @@ void cDialogLanguage::load() {
             });
         if (Node* check = mark(i)) check->setVisible(false);
     }
-    auto chosen = std::find(cText::LIST_LANG.begin(), cText::LIST_LANG.end(),
-                            cDataBase::getTable(db_misc)->getString(kChosen));
+    auto chosen = std::ranges::find(cText::LIST_LANG, cDataBase::getTable(db_misc)->getString(kChosen),
+                                    [](const Language& language) { return std::string(language.code); });
     selectLanguage(chosen == cText::LIST_LANG.end() ? 0 : int(chosen - cText::LIST_LANG.begin()));
 }
 
@@ -57,13 +57,13 @@ void cDialogLanguage::selectLanguage(int index) {
         check->run(act::ease(Ease::QuintOut, act::scaleTo(0.5f, 0.8f)));
     }
     setPartText(getUI(), "btnConfirm/lblTitle",
-                cText::getTextLang(text_ui, "btn_confirm", cText::LIST_LANG.at(size_t(index))));
+                cText::getTextLang(text_ui, "btn_confirm", cText::LIST_LANG.at(size_t(index)).code));
 }
 
 void cDialogLanguage::confirm() {
     if (isHiding()) return;
     cSound::playClick();
-    std::string code = cText::LIST_LANG.at(size_t(_curLang));
+    std::string code = cText::LIST_LANG.at(size_t(_curLang)).code;
     cDataBase::getTable(db_misc)->updateString(kChosen, code);
     hide();
     if (auto callback = _callBackSelect) callback(code);

@@ -44,7 +44,8 @@ void cDialogConfirmBuy::setPrice(const cUnitContent& price) {
     _price = price;
     Node* button = getUI()->find("root/btnConfirm");
     if (!button) return;
-    hideParts(button, {"price_gold", "price_diamond", "price_crystal", "price_money"});
+    for (auto& face : button->children())
+        if (face->name().starts_with("price_")) face->setVisible(false);
     std::string face = "price_" + (price.isIAP() ? "money" : price.getId());
     Node* shown = showPart(button, face);
     if (!shown) return;

@@ -9,6 +9,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/campaign/unlock_feature.h"
+#include "game/rules/goods/currency.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/pages.h"
 #include "game/screens/shop/dialog_shop_item.h"
@@ -16,55 +17,42 @@
 #include "game/ui/game_utils.h"
 #include "game/ui/node_action.h"
 
-// --- The currencies, as cGameUtils::createDiamondEffect numbers them
+// --- What layouts and events call a currency
 
-static std::string dotted(int64_t amount) {
-    return cUtils::ConvertDotNumber(amount, ".");
+// "lbl" is lblGold.
+static std::string partOf(const Currency& money, const char* prefix) {
+    std::string name = money.id;
+    name[0] = char(std::toupper(name[0]));
+    return prefix + name;
 }
 
-struct Currency {
-    const char *label, *ground, *plus;
-    int (cUserProfiler::*amount)() const;
-    std::string (*write)(int64_t);
-    const char *earned, *spent;
-    bool isCounting;  // runs to its new value
-};
-constexpr Currency kCurrencies[]{
-    {"lblGold", "bg_gold", "btnBuyGold", &cUserProfiler::getCurGold, &cUtils::ConvertMinimizeNumber,
-     event_gold_added, event_gold_reduced, false},
-    {"lblDiamond", "bg_diamond", "btnBuyDiamond", &cUserProfiler::getCurDiamond, &dotted, event_diamond_added,
-     event_diamond_reduced, true},
-    {"lblCrystal", nullptr, nullptr, &cUserProfiler::getCurCrystal, &dotted, nullptr, nullptr, true},
-};
-
-static int amountOf(int kind) {
-    return (cSingleton<cUserProfiler>::GetInstance()->*kCurrencies[kind].amount)();
+static int amountOf(const Currency& money) {
+    return (cSingleton<cUserProfiler>::GetInstance()->*money.get)();
 }
 
-static std::string wordsOf(int kind) {
-    return kCurrencies[kind].write(amountOf(kind));
+static std::string written(const Currency& money, int64_t amount) {
+    return money.isLarge ? cUtils::ConvertMinimizeNumber(amount) : cUtils::ConvertDotNumber(amount, ".");
 }
 
-static void count(Text* label, int kind, int from, int to) {
+static void count(Text* label, const Currency& money, int from, int to) {
     auto* counting = HPCounting::create(0.7f, from, to);
     counting->_dotted = true;
-    label->run(act::sequence({counting, act::call([=] { label->setText(kCurrencies[kind].write(to)); })}));
+    label->run(act::sequence({counting, act::call([=, &money] { label->setText(written(money, to)); })}));
 }
 
-static void showChange(Text* label, int change, int kind, float aside) {
-    Node* effect = cGameUtils::createDiamondEffect(change, kind)->owner();
+static void showChange(Text* label, int change, const Currency& money, float aside) {
+    Node* effect = cGameUtils::createDiamondEffect(change, money.id)->owner();
     effect->setPosition(label->position() + Vec2{aside, 0});
     label->parent()->addChild(effect);
 }
 
-// At the currency's shelf.
-static bool openShop(int kind) {
+static bool openShop(void (cDialogShopItem::*scrollToShelf)()) {
     if (cGameUtils::checkIsBanned()) return false;
     auto* features = cSingleton<cUnlockFeature>::GetInstance();
     if (features->isUnlocked(feature_shop)) {
         cLobbyPage::get("shop").enter();
         auto* shop = cDialog::find<cDialogShopItem>();
-        if (shop) kind == 0 ? shop->scrollToGold() : shop->scrollToDiamond();
+        if (shop) (shop->*scrollToShelf)();
         return shop;
     }
     int stage = features->getLevelUnlock(feature_shop);
@@ -72,16 +60,16 @@ static bool openShop(int kind) {
     return false;
 }
 
-static void wireShop(Node* bar, const Currency& currency, const std::function<void()>& open) {
-    for (const char* name : {currency.ground, currency.plus}) {
-        if (auto* touch = name ? bar->find<Widget>(name) : nullptr)
+static void wireShop(Node* bar, const Currency& money, const std::function<void()>& open) {
+    std::string plus = partOf(money, "btnBuy");
+    for (const std::string& name : {std::string("bg_") + money.id, plus}) {
+        if (auto* touch = bar->find<Widget>(name))
             touch->onClick([open] {
                 cSound::playClick();
                 open();
             });
     }
-    if (Node* plus = currency.plus ? bar->find(currency.plus) : nullptr)
-        plus->setVisible(cLobbyPage::get("shop").isOpen());
+    if (Node* sign = bar->find(plus)) sign->setVisible(cLobbyPage::get("shop").isOpen());
 }
 
 // --- The whole wallet
@@ -90,10 +78,10 @@ void cTopBar::onAdd() {
     Size screen = View::visibleSize();
     owner()->setScale(0.8f);
     owner()->setPosition({screen.width / 2, screen.height});
-    for (size_t kind = 0; kind < _purses.size(); ++kind)
-        _purses[kind].label = owner()->find<Text>(kCurrencies[kind].label);
-    wireShop(owner(), kCurrencies[0], [this] { buyGold(); });
-    wireShop(owner(), kCurrencies[1], [this] { buyDiamond(); });
+    for (const Currency& money : Currency::all())
+        _purses.push_back({&money, owner()->find<Text>(partOf(money, "lbl"))});
+    wireShop(owner(), *Currency::find("gold"), [this] { buyGold(); });
+    wireShop(owner(), *Currency::find("diamond"), [this] { buyDiamond(); });
     addDBListener(db_user, [this] {
         if (_isEnabled) updateInfos();
     });
@@ -102,16 +90,15 @@ void cTopBar::onAdd() {
 }
 
 void cTopBar::updateInfos() {
-    for (int kind = 0; kind < int(_purses.size()); ++kind) {
-        auto& [label, shown] = _purses[size_t(kind)];
-        int before = std::exchange(shown, amountOf(kind));
+    for (auto& [money, label, shown] : _purses) {
+        int before = std::exchange(shown, amountOf(*money));
         if (!label || (!_isFirst && before == shown)) continue;
-        label->setText(wordsOf(kind));
+        label->setText(written(*money, shown));
         if (_isFirst) continue;
-        showChange(label, shown - before, kind, 0);
+        showChange(label, shown - before, *money, 0);
         label->stopAllActions();
         cGameUtils::runActionScale(label, 0.8f, false, 0.6f);
-        if (kCurrencies[kind].isCounting) count(label, kind, before, shown);
+        if (!money->isLarge) count(label, *money, before, shown);
     }
     _isFirst = false;
 }
@@ -122,30 +109,35 @@ void cTopBar::setEnableRefesh(bool on) {
 }
 
 void cTopBar::buyGold() {
-    openShop(0);
+    openShop(&cDialogShopItem::scrollToGold);
 }
 void cTopBar::buyDiamond() {
-    openShop(1);
+    openShop(&cDialogShopItem::scrollToDiamond);
 }
 
 // --- A single purse
 
+cTopBarGold::cTopBarGold() : cTopBarPurse("gold", &cDialogShopItem::scrollToGold) {}
+cTopBarDiamond::cTopBarDiamond() : cTopBarPurse("diamond", &cDialogShopItem::scrollToDiamond) {}
+
+cTopBarPurse::cTopBarPurse(const char* money, void (cDialogShopItem::*scrollToShelf)())
+    : _money(*Currency::find(money)), _scrollToShelf(scrollToShelf) {}
+
 void cTopBarPurse::onAdd() {
-    const Currency& currency = kCurrencies[_kind];
-    wireShop(owner(), currency, [this] {
-        if (_isTouchable && openShop(_kind) && _callBackOpenShop) _callBackOpenShop();
+    wireShop(owner(), _money, [this] {
+        if (_isTouchable && openShop(_scrollToShelf) && _callBackOpenShop) _callBackOpenShop();
     });
-    _label = owner()->find<Text>(currency.label);
+    _label = owner()->find<Text>(partOf(_money, "lbl"));
     if (!_label) return;
     _restScale = _label->scale();
-    _label->setText(wordsOf(_kind));
-    owner()->listen(currency.spent, [this](const Event& event) { showSpent(int(event.number)); });
-    owner()->listen(currency.earned, [this](const Event& event) { showEarned(int(event.number)); });
+    _label->setText(written(_money, amountOf(_money)));
+    owner()->listen(_money.spent, [this](const Event& event) { showSpent(int(event.number)); });
+    owner()->listen(_money.earned, [this](const Event& event) { showEarned(int(event.number)); });
 }
 
 void cTopBarPurse::setEnableTouch(bool on) {
     _isTouchable = on;
-    if (Node* plus = owner()->find(kCurrencies[_kind].plus)) cUtils::setBright(plus, on);
+    if (Node* plus = owner()->find(partOf(_money, "btnBuy"))) cUtils::setBright(plus, on);
 }
 
 void cTopBarPurse::setEnableRefesh(bool on) {
@@ -154,9 +146,9 @@ void cTopBarPurse::setEnableRefesh(bool on) {
 }
 
 void cTopBarPurse::showSpent(int change) {
-    int shown = amountOf(_kind) - _keptBack;
+    int shown = amountOf(_money) - _keptBack;
     pulse(change, 0);
-    count(_label, _kind, shown - change, shown);
+    count(_label, _money, shown - change, shown);
 }
 
 void cTopBarPurse::showEarned(int change) {
@@ -164,12 +156,12 @@ void cTopBarPurse::showEarned(int change) {
         _keptBack += change;
         return;
     }
-    _label->setText(wordsOf(_kind));
+    _label->setText(written(_money, amountOf(_money)));
     pulse(change, 30);
 }
 
 void cTopBarPurse::pulse(int change, float aside) {
     _label->stopAllActions();
-    showChange(_label, change, _kind, aside);
+    showChange(_label, change, _money, aside);
     cGameUtils::runActionScale(_label, _restScale + 0.2f, false, _restScale);
 }

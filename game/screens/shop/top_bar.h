@@ -1,13 +1,16 @@
 // The wallet: above the lobby, and single purses on the pages that sell something.
 #pragma once
 
-#include <array>
 #include <functional>
+#include <vector>
 
 #include "engine/widgets/text.h"
 #include "game/core/data_listener.h"
 
-// All three currencies. A change is shown as it happens.
+struct Currency;
+class cDialogShopItem;
+
+// All currencies. A change is shown as it happens.
 class cTopBar : public Component, public cDataListener {
 public:
     static cTopBar* create() { return make<cTopBar>(); }
@@ -23,10 +26,11 @@ public:
 
 private:
     struct Purse {
+        const Currency* money;
         Weak<Text> label;
         int shown = 0;
     };
-    std::array<Purse, 3> _purses;  // gold, diamonds, crystals
+    std::vector<Purse> _purses;
     bool _isFirst = true, _isEnabled = true;
 };
 
@@ -40,14 +44,15 @@ public:
     void onAdd() override;
 
 protected:
-    explicit cTopBarPurse(int kind) : _kind(kind) {}
+    cTopBarPurse(const char* money, void (cDialogShopItem::*scrollToShelf)());
 
 private:
     void showSpent(int change);
     void showEarned(int change);
     void pulse(int change, float aside);
 
-    int _kind;
+    const Currency& _money;
+    void (cDialogShopItem::*_scrollToShelf)();
     Weak<Text> _label;
     float _restScale = 1;
     bool _isTouchable = true, _isEnabled = true;
@@ -56,10 +61,10 @@ private:
 
 class cTopBarGold : public cTopBarPurse {
 public:
-    cTopBarGold() : cTopBarPurse(0) {}
+    cTopBarGold();
 };
 
 class cTopBarDiamond : public cTopBarPurse {
 public:
-    cTopBarDiamond() : cTopBarPurse(1) {}
+    cTopBarDiamond();
 };

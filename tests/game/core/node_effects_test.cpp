@@ -102,7 +102,7 @@ TEST_F(ScreenFit, ChangesOfMoneyShowTheirSign) {
     given.files["nodes/top_bar/gold_change.csb"] =
         R"(<layout><node name="root"><sprite name="icon"/><text name="lblValue"/></node></layout>)";
     for (auto [amount, words] : {std::pair{1234567, "+1.234.567"}, {0, "-0"}, {-1000, "-1.000"}}) {
-        Node* effect = cGameUtils::createDiamondEffect(amount, 1)->owner();
+        Node* effect = cGameUtils::createDiamondEffect(amount, "diamond")->owner();
         EXPECT_EQ(effect->find<Text>("root/lblValue")->text(), words);
     }
 }

@@ -36,5 +36,5 @@ TEST_F(PackedTables, AreReadByIndexNameAndKey) {
     EXPECT_GT(cDataCSV::getSheet(sheet_swords).getRow(0)->getJson("attr_1").toInt("damage"), 0);
     EXPECT_TRUE(cDataCSV::getSheet(sheet_gems).find("ruby_1"));
     EXPECT_STREQ(cText::getText(text_main, "txt_play"), "Play");
-    EXPECT_NE(cText::getTextLang(text_main, "txt_play", cText::LANG_VIE), "Play");
+    EXPECT_NE(cText::getTextLang(text_main, "txt_play", "vie"), "Play");
 }

@@ -98,10 +98,10 @@ TEST_F(SettingsPage, BeginAnewInAnotherLanguage) {
     press("root/btnLanguage/touch");
     press<cDialogLanguage>("root/cbLang1");
     EXPECT_EQ(page<cDialogLanguage>()->find<Text>("btnConfirm/lblTitle")->text(), "Подтвердить");
-    EXPECT_EQ(cText::getLanguage(), cText::LANG_ENG);
+    EXPECT_EQ(cText::getLanguage(), "eng");
     click(page<cDialogLanguage>(), "btnConfirm");
     EXPECT_EQ(wait(6), "sLogo sSplashScreen sLobby");
-    EXPECT_EQ(cText::getLanguage(), cText::LANG_RUS);
+    EXPECT_EQ(cText::getLanguage(), "rus");
 }
 
 TEST_F(SettingsPage, SaveOnlineOnceThePlayerIsSignedIn) {
