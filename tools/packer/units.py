@@ -1,6 +1,9 @@
 """Units: what of a rig and a skeleton each of them needs, and the pictures of its parts."""
+import json
+
 from . import drawing, figures, poses
 from .pictures import Picture
+from .problems import Place, report
 from .store import Recipe
 
 IN_BATTLE = 1 / 0.375  # the game shows units at 0.375 of their layout's size, and big ones at their army's scale
@@ -10,8 +13,38 @@ SHEETS = {"cat": "army_cat/cat_body", "skeleton_sword": "zombie/skeleton/skeleto
           "skeleton_archer": "zombie/skeleton/skeleton", "bone_kamikaze": "zombie/skeleton/skeleton"}
 
 
+DRAWN = ("rig", "look", "add", "skeleton")  # every other key of a row is an action
+
+
 def read(art):
-    return [Unit(art, name, row) for name, row in drawing.load(art / "animations/units.json").items()]
+    path = art / "animations/units.json"
+    try:
+        rows = json.loads(path.read_text())
+    except ValueError as error:
+        report(Place(path, error.lineno), str(error))
+        return []
+    lines = path.read_text().splitlines()
+    units = []
+    for name, row in rows.items():
+        if missing := lacking(art, row):
+            report(Place(path, next(number for number, line in enumerate(lines, 1) if f'"{name}":' in line)), missing)
+        else:
+            units.append(Unit(art, name, row))
+    return units
+
+
+def lacking(art, row):
+    """What a row names though nobody has drawn it, or None."""
+    rig, skeleton = art / row.get("rig", "") / "rig.json", art / f'animations/{row.get("skeleton")}.json'
+    if not rig.exists():
+        return f'there is no rig "{row.get("rig")}"'
+    if row.get("look") not in drawing.load(rig)["looks"]:
+        return f'the rig has no look "{row.get("look")}"'
+    if not skeleton.exists():
+        return f'there is no skeleton "{row.get("skeleton")}"'
+    known = poses.skeleton(art / "animations", row["skeleton"])["animations"]
+    moves = (move for action, move in row.items() if action not in DRAWN and isinstance(move, str))
+    return next((f'the skeleton has no animation "{move}"' for move in moves if move not in known), None)
 
 
 class Unit:
@@ -36,8 +69,7 @@ class Unit:
 
     def actions(self):
         """Those of all units, and what the row names beside them."""
-        known = {"rig", "look", "add", "skeleton"}
-        named = [key for key in self.row if key not in known]
+        named = [key for key in self.row if key not in DRAWN]
         usual = [name for name in BATTLE if name != "attack_crit" or not self.shoots()]  # that one is a blow
         return [*usual, *(name for name in named if name not in usual)]
 
