@@ -45,6 +45,10 @@ TOLD = {
 # Files that the code asks for by the name of each.
 SHOWN = {
     "currency": ("nodes/money/{}.csb", "icons/challenge/ic_{}_reward.png"),
+    "spell": ("icons/promotion/{}.png",), "talent": ("icons/skills/{}.png",),
+    "weapon": ("icons/weapons/{}.png",), "helmet": ("icons/heads/{}.png",),
+    "armour": ("icons/body/{}.png",), "pair of shoes": ("icons/shoes/{}.png",),
+    "card": ("icons/promotion/card_{}_lv1.png",),
 }
 
 # Where kinds are listed: in sheets by a column, in the code by how a row begins.
@@ -79,6 +83,7 @@ def read(tables, code, files):
     waves = {words[0] for path in (tables.parent / "campaign").glob("[!l]*") for _, words in campaign.lines(path, 2)}
     return {
         "army": armies, "enemy": enemies, "unit": armies | enemies, "wave": waves,
+        "card": {army.lower() for army in armies},
         "talent": below({name: army.get("talents", {}) for name, army in armies.items()}),
         "spell": table("items"), "chest": table("chest"), "group of gifts": table("gift_group"),
         "product": below(table("iap")), "mission": below(table("raid")["missions"]),
