@@ -24,6 +24,7 @@ NAMING = {
     "product": "iap",
     "special good": "misc",
     "wave": "map_rules map_url",
+    "behaviour": "default_state force_default_state",
     "figure": "render render_fire render_ice render_lightning url",
     "offer's card": "ui",
     "rival's plan": "plan",
@@ -60,6 +61,7 @@ SHEETS = {
 ROWS = {
     "page": ("screens/pages.cpp", r'cLobbyPage\{\s*"(\w+)"'),
     "currency": ("rules/goods/currency.cpp", r'Currency\{"(\w+)"'),
+    "behaviour": ("battle/behaviours/state_names.h", r'STATE_\w+ = "(\w+)"'),
     "special good": ("rules/goods/unit_content_looks.cpp", r'Special\{"(\w+)"'),
 }
 
