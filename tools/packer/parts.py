@@ -6,9 +6,9 @@ from .problems import Place, report
 
 PATH = r'\(\s*(?:format\()?"([^"]+)"'
 CALLS = [  # what tells that the path begins at the layout of the class, and the path, or a list of them
-    re.compile(rf"(getUI\(\)->)?(?<!::)\b(?:find|part)(?:<\w+>)?{PATH}"),
+    re.compile(rf"(getUI\(\)->)?(?<!::)\bfind(?:<\w+>)?{PATH}"),
     re.compile(rf"\b(onPress|onPressAlways|attach){PATH}"),
-    re.compile(r'\b(?:showPart|setPart\w+)\((getUI\(\))?[^,"]*,\s*"([^"]+)"'),
+    re.compile(r'\b(?:showPart|setPart\w+|neededPart(?:<\w+>)?)\((getUI\(\))?[^,"]*,\s*"([^"]+)"'),
     re.compile(r"\bhideParts\((getUI\(\))?[^,]*,\s*\{([^}]+)"),
 ]
 LAYOUT = re.compile(r'\binit\("([\w/]+\.csb)"')

@@ -15,6 +15,7 @@
 #include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
 
 static cUserProfiler& player() {
@@ -25,8 +26,8 @@ void cBuyMoreCard::onAdd() {
     const ulo::Json& rules = cDataJson::getJson(json_game_init).at("buy_card");
     _prices = &rules.at("price");
     _cards = rules.toInt("card");
-    _root = owner()->find("root");
-    _touch = owner()->find<Widget>("touch");
+    _root = neededPart(owner(), "root");
+    _touch = neededPart<Widget>(owner(), "touch");
     _touch->onClick([this] { buySlot(); });
     if (Node* badge = _root->find("ads_avail")) badge->obtain<cSkipAdsAvail>();
     setPartText(_root, "lblValue", format("x%d", _cards));
@@ -43,9 +44,9 @@ void cBuyMoreCard::setVisible(bool visible) {
 
 void cBuyMoreCard::updatePrice() {
     _price = _freeBuy ? 0 : _prices->at(std::min(_numBuyCard, _prices->size() - 1)).toInt();
-    Node* face = _root->find("bg_price/price_diamond");
+    Node* face = neededPart(_root, "bg_price/price_diamond");
     showPart(face, "icon_price", !_freeBuy);
-    auto* label = face->find<Text>("lblPrice");
+    auto* label = neededPart<Text>(face, "lblPrice");
     label->setX(_freeBuy ? 6 : 17);
     label->setText(_freeBuy ? cText::getText(text_ui, "free") : std::to_string(_price));
     label->setTextColor(player().isGoldAvail(_price) ? colours::kWhite : colours::kRed);

@@ -6,6 +6,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/ui/figures/character_obj.h"
+#include "game/ui/needed_part.h"
 
 static cArmyListData& armies() {
     return *cSingleton<cDataBalance>::GetInstance()->armyList();
@@ -51,13 +52,13 @@ std::string cCardLevel::getBorder() const {
 }
 
 void cCardLevel::drawOn(Node* face) const {
-    face->find("border")->setPicture(getBorder());
-    face->find("sprIcon")->setPicture(getIcon());
+    neededPart(face, "border")->setPicture(getBorder());
+    neededPart(face, "sprIcon")->setPicture(getIcon());
     const cArmyData* army = armies().getArmy(armyId());
-    for (const char* mark : {"icon_type", "icon_star"}) face->find(mark)->setVisible(army);
+    for (const char* mark : {"icon_type", "icon_star"}) neededPart(face, mark)->setVisible(army);
     if (!army) return;
-    face->find("icon_type")->setPicture(army->getClassTypeIcon());
-    face->find<Text>("icon_star/lblStar")->setText(std::to_string(heroStar));
+    neededPart(face, "icon_type")->setPicture(army->getClassTypeIcon());
+    neededPart<Text>(face, "icon_star/lblStar")->setText(std::to_string(heroStar));
 }
 
 Node* cCardLevel::getAnimNode() const {

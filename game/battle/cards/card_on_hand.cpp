@@ -12,6 +12,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_notify.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr const char* kNewMark = "new_card_effect";
@@ -27,11 +28,11 @@ void cCardOnHand::onAdd() {
 void cCardOnHand::setInUsed(bool inUse, bool isPassSlot) {
     _isAvailable = inUse;
     _face->setVisible(inUse);
-    Node* lock = owner()->find("card_disable");
+    Node* lock = neededPart(owner(), "card_disable");
     lock->setVisible(!inUse && !isPassSlot);
     lock->addComponent(_lock = cNodeAction::create("nodes/army_card_2_lock.csb"));
     _lock->playActionNoLoop("idle");
-    auto* pass = owner()->find<Widget>("card_pass");
+    auto* pass = neededPart<Widget>(owner(), "card_pass");
     pass->setVisible(!inUse && isPassSlot);
     pass->onClick([] {
         cSound::playClick();
@@ -40,8 +41,8 @@ void cCardOnHand::setInUsed(bool inUse, bool isPassSlot) {
 }
 
 void cCardOnHand::playUnlock(std::function<void()> callback) {
-    owner()->find("card_pass")->setVisible(false);
-    owner()->find("card_disable")->setVisible(true);
+    neededPart(owner(), "card_pass")->setVisible(false);
+    neededPart(owner(), "card_disable")->setVisible(true);
     _lock->playActionNoLoop("unlock", std::move(callback));
 }
 
@@ -51,10 +52,10 @@ void cCardOnHand::setCard(const cCardLevel& card) {
     _card = card;
     _manaCost = card.getManaPrice();
     _face->setVisible(true);
-    owner()->find("card_empty")->setVisible(false);
+    neededPart(owner(), "card_empty")->setVisible(false);
     card.drawOn(_face);
-    _face->find("node_mana")->setVisible(_manaCost != 0);
-    _face->find<Text>("node_mana/lblNumMana")->setText(std::to_string(_manaCost));
+    neededPart(_face, "node_mana")->setVisible(_manaCost != 0);
+    neededPart<Text>(_face, "node_mana/lblNumMana")->setText(std::to_string(_manaCost));
     showNewMark();
 }
 
@@ -62,7 +63,7 @@ void cCardOnHand::setLockSlot() {
     _card.setNoneCard();
     _isAvailable = false;
     _face->setVisible(false);
-    owner()->find("card_empty")->setVisible(true);
+    neededPart(owner(), "card_empty")->setVisible(true);
 }
 
 void cCardOnHand::showNewMark() {
@@ -94,15 +95,15 @@ void cCardOnHand::updateMana(float mana) {
     if (isCardNone()) return;
     showAvailable(_manaCost <= 0 || mana >= float(_manaCost));
     if (_isAvailable) return;
-    Node* missing = _face->find("count_down");
-    Size card = _face->find("border")->size();
+    Node* missing = neededPart(_face, "count_down");
+    Size card = neededPart(_face, "border")->size();
     float height = card.height * (1 - mana / float(_manaCost));
     missing->setSize({card.width, height});
-    missing->find("shade")->setY(height - card.height / 2);
+    neededPart(missing, "shade")->setY(height - card.height / 2);
 }
 
 void cCardOnHand::showAvailable(bool isAvailable) {
-    for (const char* shade : {"count_down", "bg_unavail"}) _face->find(shade)->setVisible(!isAvailable);
+    for (const char* shade : {"count_down", "bg_unavail"}) neededPart(_face, shade)->setVisible(!isAvailable);
     if (!std::exchange(_isAvailable, isAvailable) && isAvailable) {
         constexpr int kPop = 112;
         _face->stopActions(kPop);
@@ -120,7 +121,7 @@ Vec2 cCardOnHand::getPosSlot() const {
 }
 
 bool cCardOnHand::isTouched(Vec2 point) const {
-    Size size = _face->find("border")->size();
+    Size size = neededPart(_face, "border")->size();
     Vec2 way = point - getPosSlot();
     return std::abs(way.x) <= size.width / 2 && std::abs(way.y) <= size.height / 2;
 }
@@ -135,7 +136,7 @@ void cCardOnHand::playSelectCard(bool isUp) {
 }
 
 void cCardOnHand::setVisibleDisable(bool isGrey) {
-    _face->find("disable")->setVisible(isGrey);
+    neededPart(_face, "disable")->setVisible(isGrey);
     Node* arrow = _face->child(kArrow);
     if (!isGrey && arrow) arrow->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->setAutoHideAnim("hide");
 }

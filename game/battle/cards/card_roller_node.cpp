@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "game/rules/army/data_balance.h"
+#include "game/ui/needed_part.h"
 
 void cCardRollerNode::onAdd() {
     constexpr float kScale = 0.5f;
     owner()->setScale(kScale);
-    _sizeHit = owner()->find("touch")->size() * kScale;
+    _sizeHit = neededPart(owner(), "touch")->size() * kScale;
 }
 
 // Enemies have no portrait: they stand on their card themselves.
@@ -15,12 +16,12 @@ void cCardRollerNode::setCard(const cCardLevel& card) {
     _card = card;
     Node* face = owner()->find("face");
     card.drawOn(face);
-    face->find("node_mana")->setVisible(false);
+    neededPart(face, "node_mana")->setVisible(false);
     const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(card.armyId());
     if (!army || !army->getIsOrc()) return;
-    face->find("icon_type")->setVisible(false);
-    face->find("node_purr")->setVisible(true);
-    face->find("node_purr/marker")->addChild(card.getAnimNode());
+    neededPart(face, "icon_type")->setVisible(false);
+    neededPart(face, "node_purr")->setVisible(true);
+    neededPart(face, "node_purr/marker")->addChild(card.getAnimNode());
 }
 
 void cCardRollerNode::setSlotIdx(int slot) {

@@ -6,6 +6,7 @@
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/ui/colours.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 static cNodeAction* load(const char* layout) {
@@ -36,7 +37,7 @@ void cDragCard::show(const cCardLevel& card) {
         _current = _unit;
         _unit->setVisible(true);
     } else {
-        _spell->find("sprIcon")->setPicture(card.getIcon());
+        neededPart(_spell, "sprIcon")->setPicture(card.getIcon());
         _current = _spell;
         showSpell(_spell);
     }
@@ -78,8 +79,8 @@ void cDragCard::endDrag(std::function<void()> strike) {
 void cDragCard::moveBackToCard(Vec2 place, const cCardLevel& card) {
     _isBusy = true;
     hideDrag();
-    _spell->find("sprIcon")->setPicture(card.getIcon());
-    _reveal->owner()->find("item/icon")->setPicture(card.getIcon());
+    neededPart(_spell, "sprIcon")->setPicture(card.getIcon());
+    neededPart(_reveal->owner(), "item/icon")->setPicture(card.getIcon());
     _reveal->setPosition(_spell->position());
     _reveal->setVisible(true);
     _reveal->playActionNoLoop("hide", [this, place] {

@@ -18,6 +18,7 @@
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/ui/needed_part.h"
 
 cHeroBarList::cHeroBarList(cArmyNext* next, cBuyMoreCard* buyMore, cTrashCard* trash)
     : _next(next), _buyMore(buyMore), _trash(trash) {
@@ -36,7 +37,7 @@ void cHeroBarList::onAdd() {
         std::min(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_hand") + hasPass, kSlots);
     _dragCard = makeRef<cDragCard>();
     for (int i = 0; i < kSlots; ++i) {
-        _slots[size_t(i)] = owner()->find(format("slot_%d", i))->obtain<cCardOnHand>();
+        _slots[size_t(i)] = neededPart(owner(), format("slot_%d", i))->obtain<cCardOnHand>();
         slot(i).setInUsed(i < _slotCount, i == _slotCount && !hasPass);
         if (i < _slotCount) slot(i).setCard(battle().getDeck().generateCard());
     }

@@ -12,6 +12,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 cRollerConveyor::cRollerConveyor() {
@@ -21,7 +22,7 @@ cRollerConveyor::cRollerConveyor() {
 cRollerConveyor::~cRollerConveyor() = default;
 
 void cRollerConveyor::onAdd() {
-    _belt = owner()->find("roller");
+    _belt = neededPart(owner(), "roller");
     auto* motor = cNodeAction::create("nodes/gameplay/roller_conveyor.csb");
     owner()->addComponent(motor);
     motor->playActionLoop("roll");

@@ -7,6 +7,7 @@
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr int kReach = 30;
@@ -93,7 +94,7 @@ void cTargetLinkEffect::updateLinkRender() {
     owner()->setRotation(turnTowards(to - from));
     bool isEnemy = _heroLink && _heroLink->getTeam() == 1;
     auto strip = [&](const char* name, bool isShown) {
-        Node* line = owner()->find(name);
+        Node* line = neededPart(owner(), name);
         line->setVisible(isShown);
         line->setSize({from.distanceTo(to) + kBeyond, kHeight});
     };

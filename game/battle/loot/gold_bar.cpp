@@ -4,13 +4,14 @@
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/needed_part.h"
 
 static int playersGold() {
     return cSingleton<cUserProfiler>::GetInstance()->getCurGold();
 }
 
 void cGPGoldBar::onAdd() {
-    _lblGold = owner()->find<Text>("pill/lblGold");
+    _lblGold = neededPart<Text>(owner(), "pill/lblGold");
     showGold(playersGold());
 }
 

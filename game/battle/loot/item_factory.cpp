@@ -5,6 +5,7 @@
 #include "engine/base/chance.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/game_view.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 // --- One
@@ -13,7 +14,7 @@ cItem::cItem(int itemId) : _itemId(itemId) {
     static constexpr const char* kPictures[] = {"nodes/gameplay/mana.png", "game_play/ui_purr/ic_gold.png"};
     auto* drop = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/gameplay/mana_drop.csb");
     drop->owner()->setName("mana");
-    drop->owner()->find("sprItem")->setPicture(kPictures[itemId]);
+    neededPart(drop->owner(), "sprItem")->setPicture(kPictures[itemId]);
     addChild(drop->owner());
 }
 
@@ -30,7 +31,7 @@ void cItemFactory::addItem(cItem* item, Vec2 at) {
     item->setPosition(at);
     battle().addToGameView(item, int(10000 - at.y));
     auto land = act::call([item] {
-        item->find("mana/shadow")->setVisible(true);
+        neededPart(item, "mana/shadow")->setVisible(true);
         item->child("mana")->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->playActionLoop("idle");
         item->setZ(int(10000 - item->position().y));
     });

@@ -5,6 +5,7 @@
 #include "engine/widgets/text.h"
 #include "game/rules/goods/currency.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 static cNodeAction* load(const std::string& layout) {
@@ -15,8 +16,8 @@ static cNodeAction* load(const std::string& layout) {
 
 static cNodeAction* loadArmyCard(const cUnitContent& reward) {
     auto* card = load("nodes/money/material_army.csb");
-    card->owner()->find("root/ic/root/ic")->setPicture(reward.getIconUrl());
-    card->owner()->find("root/ic/border")->setPicture(reward.getBorderIcon());
+    neededPart(card->owner(), "root/ic/root/ic")->setPicture(reward.getIconUrl());
+    neededPart(card->owner(), "root/ic/border")->setPicture(reward.getBorderIcon());
     return card;
 }
 
@@ -25,8 +26,8 @@ static cNodeAction* loadReward(const cUnitContent& reward) {
     if (Currency::find(reward.getId())) return load("nodes/money/" + reward.getId() + ".csb");
     auto* gift = load("nodes/money/other.csb");
     bool isOfEvent = reward.getType() == content_event_material;
-    gift->owner()->find("root/ic")->setPicture(isOfEvent ? "icons/event/drop_" + reward.getId() + ".png"
-                                                         : reward.getIconUrl());
+    neededPart(gift->owner(), "root/ic")
+        ->setPicture(isOfEvent ? "icons/event/drop_" + reward.getId() + ".png" : reward.getIconUrl());
     return gift;
 }
 
@@ -48,8 +49,8 @@ void cRewardDrop::onAdd() {
     constexpr float kLiesThere = 5;
     _coins = load("nodes/coins_endgame.csb")->owner();
     _coins->setY(37);
-    _coins->find("lblValue")->setVisible(false);
-    _shadow = _coins->find("shadow");
+    neededPart(_coins, "lblValue")->setVisible(false);
+    _shadow = neededPart(_coins, "shadow");
     _shadow->setVisible(false);
     owner()->addChild(_coins);
     collectAfter(kLiesThere);
@@ -73,7 +74,7 @@ bool cRewardDrop::collect() {
     cGameUtils::vibrate(0.05f);
     _shadow->setVisible(false);
     _coins->setX(20);
-    auto* value = _coins->find<Text>("lblValue");
+    auto* value = neededPart<Text>(_coins, "lblValue");
     value->setText("+" + std::to_string(_reward._amount));
     value->setVisible(true);
     value->run(act::fadeOut(0.5f));

@@ -6,6 +6,7 @@
 #include "game/battle/loot/reward_drop.h"
 #include "game/rules/gear/equipment.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 cWeaponDrop::cWeaponDrop() {
@@ -29,13 +30,14 @@ void cWeaponDrop::onAdd() {
 
 void cWeaponDrop::setWeapon(const std::string& reward) {
     cUnitContent content(reward);
-    Node *weapon = _dropNode->owner()->find("ic/weapon"), *icon = _dropNode->owner()->find("ic/scroll_icon");
+    Node *weapon = _dropNode->owner()->find("ic/weapon"),
+         *icon = neededPart(_dropNode->owner(), "ic/scroll_icon");
     bool isGear = content.isUnitEquip() || content.getType() == content_gem;
     weapon->setVisible(isGear);
     icon->setVisible(!isGear);
     if (isGear) {
         cEquipment(content).bindingNode(weapon);
-        weapon->find("lblNum")->setVisible(false);
+        neededPart(weapon, "lblNum")->setVisible(false);
     } else {
         icon->setPicture(content.getIconUrl());
         icon->setScale(content.getType() == content_castle_material ? 0.6f : 1);
@@ -46,8 +48,8 @@ bool cWeaponDrop::collect() {
     if (std::exchange(_isCollected, true)) return false;
     cGameUtils::vibrate(0.05f);
     Node* layout = _dropNode->owner();
-    layout->find<Widget>("touch")->setEnabled(false);
-    layout->find("arrow")->setVisible(false);
+    neededPart<Widget>(layout, "touch")->setEnabled(false);
+    neededPart(layout, "arrow")->setVisible(false);
     _dropNode->playActionNoLoop("hide", [this] { owner()->removeFromParent(); });
     return true;
 }

@@ -11,6 +11,7 @@
 #include "game/rules/spells/item_ig.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr const char* kHand = "TutorialHand";
@@ -43,21 +44,21 @@ void cFeatureUnlock::fill(const Settlement::News& news) {
 void cFeatureUnlock::setCardSpell(const std::string& spellId) {
     load("nodes/add_spell.csb", "touch");
     Node* card = _popupLayout->owner()->find("ic/card_spell");
-    card->find("icon_type")->setVisible(false);
-    card->find("border")->setPicture("icons/promotion/card_border_0.png");
-    card->find("sprIcon")->setPicture(cItemIG(spellId).getIconPromotion());
+    neededPart(card, "icon_type")->setVisible(false);
+    neededPart(card, "border")->setPicture("icons/promotion/card_border_0.png");
+    neededPart(card, "sprIcon")->setPicture(cItemIG(spellId).getIconPromotion());
     _onTap = [this] { tapSpell(); };
 }
 
 void cFeatureUnlock::setSlotOnField() {
     load("nodes/add_slot.csb", "touch");
-    _popupLayout->owner()->find("ic/ic_card")->setVisible(false);
+    neededPart(_popupLayout->owner(), "ic/ic_card")->setVisible(false);
     _onTap = [this] { tapSlotOnField(); };
 }
 
 void cFeatureUnlock::setSlotOnHand() {
     load("nodes/add_slot.csb", "touch");
-    _popupLayout->owner()->find("ic/ic_purr")->setVisible(false);
+    neededPart(_popupLayout->owner(), "ic/ic_purr")->setVisible(false);
     _onTap = [this] { tapSlotOnHand(); };
 }
 
@@ -73,7 +74,7 @@ void cFeatureUnlock::setArmyEffect(const std::string& armyId) {
 void cFeatureUnlock::load(const char* layout, const char* touch) {
     _popupLayout = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
     addChild(_popupLayout->owner());
-    _touch = _popupLayout->owner()->find<Widget>(touch);
+    _touch = neededPart<Widget>(_popupLayout->owner(), touch);
     _touch->setEnabled(false);
     _touch->onClick([this] { press(); });
 }

@@ -7,6 +7,7 @@
 #include "game/battle/tutorial_task.h"
 #include "game/core/utils.h"
 #include "game/rules/spells/item_ig.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 static Node* addGlobalEffect() {
@@ -25,7 +26,7 @@ void cGPItemList::onAdd() {
     owner()->addComponent(_bar);
     for (int i = 0; i < cUserItem::kSlots; ++i) {
         auto& slot = _slots[size_t(i)];
-        slot = owner()->find(format("root/item/item_%d", i))->obtain<cItemSkill>();
+        slot = neededPart(owner(), format("root/item/item_%d", i))->obtain<cItemSkill>();
         slot->setItemID(cSingleton<cUserItem>::GetInstance()->getItemUsing(i));
     }
     _areaMarker = cItemIG::addAreaMarker();

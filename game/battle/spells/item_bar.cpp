@@ -6,12 +6,13 @@
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/ui/game_utils.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
 
 void cItemBar::onAdd() {
     _bar = cNodeAction::create("nodes/item_bar_2.csb");
     owner()->addComponent(_bar);
-    owner()->find<Widget>("touch")->onClick([this] { toggle(); });
+    neededPart<Widget>(owner(), "touch")->onClick([this] { toggle(); });
 }
 
 void cItemBar::toggle() {
@@ -28,7 +29,7 @@ void cItemInfoIG::showItem(const std::string& id) {
     constexpr float kSeconds = 5;
     constexpr int kLettersInLine = 45, kLineHeight = 22, kMargins = 52;
     std::string text = cGameUtils::getDescItem(id);
-    Node* bg = owner()->find("bg");
+    Node* bg = neededPart(owner(), "bg");
     int lines = countLetters(text) / kLettersInLine;
     bg->setSize({bg->size().width, float(lines * kLineHeight + kMargins)});
     showTips(cText::getText(text_item, "txt_name_" + id), text, kSeconds);

@@ -8,11 +8,12 @@
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
 
 void cItemSkill::onAdd() {
     _highlight = cNodeAction::create("nodes/effect_spell_light.csb");
-    owner()->find("effect_hightlight")->addComponent(_highlight);
+    neededPart(owner(), "effect_hightlight")->addComponent(_highlight);
 }
 
 static cUserItem& items() {
@@ -30,9 +31,10 @@ void cItemSkill::setItemID(const std::string& id) {
     _hasItem = item.isValid() && count > 0 && isOfUse(item);
     _hasArea = !item.getStrValue("range_aoe").empty();
     _countDown = item.getCountDown();
-    owner()->find("icon")->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");
-    for (const char* name : {"sprLoading", "cooldown", "lblNum"}) owner()->find(name)->setVisible(_hasItem);
-    owner()->find<Text>("lblNum")->setText(std::to_string(count));
+    neededPart(owner(), "icon")->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");
+    for (const char* name : {"sprLoading", "cooldown", "lblNum"})
+        neededPart(owner(), name)->setVisible(_hasItem);
+    neededPart<Text>(owner(), "lblNum")->setText(std::to_string(count));
 }
 
 // --- Its pause
@@ -40,12 +42,12 @@ void cItemSkill::setItemID(const std::string& id) {
 void cItemSkill::skipTime(float seconds) {
     if (!_hasItem || isReady()) return;
     _elapsed += seconds;
-    owner()->find<RadialProgress>("cooldown")->setPercent(100 - _elapsed * 100 / _countDown);
+    neededPart<RadialProgress>(owner(), "cooldown")->setPercent(100 - _elapsed * 100 / _countDown);
     if (isReady()) doneCountDown();
 }
 
 void cItemSkill::doneCountDown() {
-    owner()->find("sprLoading")->setVisible(false);
+    neededPart(owner(), "sprLoading")->setVisible(false);
     _highlight->setAutoHide(0);
 }
 
@@ -61,7 +63,7 @@ bool cItemSkill::isImmediate() const {
 }
 
 void cItemSkill::setSelect(bool isSelected) {
-    owner()->find("ic_select")->setVisible(isSelected);
+    neededPart(owner(), "ic_select")->setVisible(isSelected);
 }
 
 static std::string modeWords() {

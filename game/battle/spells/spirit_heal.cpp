@@ -2,6 +2,7 @@
 
 #include "game/battle/units/hero.h"
 #include "game/core/singleton.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 void cSpiritHeal::onAdd() {
@@ -9,7 +10,7 @@ void cSpiritHeal::onAdd() {
     _render->setScale(0.5f);
     owner()->addChild(_render->owner(), -1);
     _spirit = cNodeAction::create("item/heal_spell_regen_spirit.csb");
-    _render->owner()->find("root/spirit")->addComponent(_spirit);
+    neededPart(_render->owner(), "root/spirit")->addComponent(_spirit);
 }
 
 void cSpiritHeal::recoverHP(int amount, float seconds) {

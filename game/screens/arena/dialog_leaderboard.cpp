@@ -12,6 +12,7 @@
 #include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
 
@@ -107,7 +108,7 @@ void cDialogLeaderboard::loadList(int tab) {
         setPartText(row, "lblName", cUserProfiler::shownName(player.playerName));
         setPartText(row, "lblScore", cUtils::ConvertDotNumber(player.score, "."));
         showPart(row, "bg_user", isOwn);
-        if (isOwn) row->find("lblName")->setColor(colours::readable(colours::kGreen, true));
+        if (isOwn) neededPart(row, "lblName")->setColor(colours::readable(colours::kGreen, true));
         list->addChild(row);
     }
     cGameUtils::rearrangeScrollviewHVCenter(list, 1, {});

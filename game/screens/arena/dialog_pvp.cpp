@@ -7,6 +7,7 @@
 #include "game/screens/arena/dialog_pvp.h"
 #include "game/screens/army/army_slot_node.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/needed_part.h"
 
 static const cArmyListData& armies() {
     return *cSingleton<cDataBalance>::GetInstance()->armyList();
@@ -30,5 +31,5 @@ void cDialogPvP::setArmySlot(int slot, const std::string& armyId) {
     Node* place = getUI()->find(format("root/slot_%d", slot));
     const cArmyData* army = armies().getArmy(armyId);
     if (place && showPart(place, "card", army))
-        place->find("card")->obtain<cArmySlotNode>()->setArmyData(army);
+        neededPart(place, "card")->obtain<cArmySlotNode>()->setArmyData(army);
 }

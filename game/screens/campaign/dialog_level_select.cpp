@@ -24,6 +24,7 @@
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/scene_system.h"
@@ -126,7 +127,7 @@ Node* cDialogLevelSelect::createStage(int stage) {
     if (stage == _curStage)
         showNext(node, stage);
     else if (isBoss && !isLocked)
-        root->find("lblLevel")->setY(4);  // below the skull
+        neededPart(root, "lblLevel")->setY(4);  // below the skull
     auto* touch = make<cWidgetTouchState>();
     touch->_scaleStep = 0.1f;
     touch->_touchBeganCallback = [](Widget*) { cSound::playClick(); };

@@ -25,6 +25,7 @@
 #include "game/ui/counting.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr int kMaterials = 4;
@@ -157,7 +158,7 @@ void cDialogCastle::loadPurr() {
 
 void cDialogCastle::pressCard(Node* card) {
     const cArmyData* army = armies().getArmy(card->name());
-    if (card->find("locked")->isVisible()) return;
+    if (neededPart(card, "locked")->isVisible()) return;
     if (_openCard != card) closeCard();
     _openCard = card;
     showPart(card, "root/bnl_card");
@@ -243,7 +244,7 @@ void cDialogCastle::loadSlot() {
 void cDialogCastle::loadSlot(int slot, bool isOpen) {
     Node* place = getUI()->find(format("dialog/root_%d", slot));
     if (!place) return;
-    bool wasLocked = place->find("slot_lock")->isVisible();
+    bool wasLocked = neededPart(place, "slot_lock")->isVisible();
     showPart(place, "slot_lock", !isOpen);
     showPart(place, "lblRequire", !isOpen);
     Node* inside = showPart(place, "slot_unlock", isOpen);

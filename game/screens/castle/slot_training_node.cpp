@@ -22,6 +22,7 @@
 #include "game/ui/late_button.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/needed_part.h"
 
 static cTraining& training() {
     return *cSingleton<cUserProfiler>::GetInstance()->getTraining();
@@ -147,7 +148,7 @@ void cSlotTrainingNode::showTimeLeft() {
 void cSlotTrainingNode::showProgress() {
     Node* train = owner()->find("in_train");
     float left = float(training().getTimeLeft(_slot)) / float(std::max(1, training().getTimeToTrain()));
-    train->find<LoadingBar>("time_bar/pbProcess")->setPercent(100 - 100 * left);
+    neededPart<LoadingBar>(train, "time_bar/pbProcess")->setPercent(100 - 100 * left);
     _skipPrice = training().getPriceToSkip(_slot);
     setPartText(train, "btnBuy/lblPrice", cUtils::ConvertMinimizeNumber(_skipPrice));
 }

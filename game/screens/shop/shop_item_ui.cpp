@@ -18,6 +18,7 @@
 #include "game/ui/check_scroll_enable.h"
 #include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/needed_part.h"
 
 void cShopItemUI::onAdd() {
     if (auto* touch = owner()->find<Widget>("touch")) touch->onClick([this] { buy(); });
@@ -99,7 +100,7 @@ void cShopItemUI::showPrice(const cSale& sale) {
 
 // What costs an ad comes again with the shop's refresh.
 void cShopItemUI::showSold(const cSale& sale) {
-    if (!owner()->find("touch")->child("node_sold_out")) return;
+    if (!neededPart(owner(), "touch")->child("node_sold_out")) return;
     bool isComing = !sale.ad.empty();
     showPart(owner(), "touch/node_sold_out/lblSold", !isComing);
     showPart(owner(), "touch/node_sold_out/lblTimeCountDown", isComing);
