@@ -96,7 +96,8 @@ int cPvPUser::getRankPoint() const {
 }
 
 void cPvPUser::updateRankScore(int points) {
-    saved().setInt(kPoints, std::max(points, 0));
+    constexpr int kMost = 1'000'000;  // a server may send anything
+    saved().setInt(kPoints, std::clamp(points, 0, kMost));
 }
 
 int cPvPUser::getBestRankPoint() const {
@@ -330,7 +331,9 @@ bool cPvPUser::isBattlePass() const {
 }
 
 bool cPvPUser::isPassOver() const {
-    return saved().getInt(kPass) == 1 && !isBattlePass() && saved().getInt(kEndOfPassShown) != passEnd();
+    bool isSure = cSingleton<cUserProfiler>::GetInstance()->getTimeServerLogin() != 0;
+    return isSure && saved().getInt(kPass) == 1 && !isBattlePass() &&
+           saved().getInt(kEndOfPassShown) != passEnd();
 }
 
 void cPvPUser::setShowedPassOver() {

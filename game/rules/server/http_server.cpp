@@ -93,6 +93,7 @@ void cHttpServer::responseLogin(const ulo::Json& reply) {
         profile->setTimeLocalLogin(cUtils::getCurTime());
     }
     cSingleton<cPvPUser>::GetInstance()->loadFromServer(reply);
+    cSingleton<cPvPUser>::GetInstance()->checkEndBattlePass();  // now that the time is known
     sendResult();
     cSingleton<cEventSeason>::GetInstance()->loadFromServer(reply);
     sendEvent(event_logged_in);

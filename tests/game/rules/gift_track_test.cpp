@@ -95,9 +95,14 @@ TEST_F(GiftTracks, NeedAPassThatNoWrongClockEnds) {
     setNow(40 * 86400);
     arena().checkEndBattlePass();
     EXPECT_FALSE(arena().isBattlePass());
+    EXPECT_FALSE(arena().isPassOver()) << "nobody is told so by a device alone";
     player().setTimeLocalLogin(cUtils::getCurTime());
     player().setTimeServerLogin(int(Clock::unixTime()) - 20 * 86400);
     EXPECT_TRUE(arena().isBattlePass()) << "as soon as the server has told the time";
+    player().setTimeServerLogin(int(Clock::unixTime()));
+    EXPECT_TRUE(arena().isPassOver());
+    arena().setShowedPassOver();
+    EXPECT_FALSE(arena().isPassOver());
     player().setTimeServerLogin(0);
     setNow(20 * 86400);
     EXPECT_TRUE(arena().isBattlePass()) << "or the clock is right again";
