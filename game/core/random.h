@@ -12,7 +12,7 @@ public:
     static int percent() { return next() % 100; }                                         // 0 to 99
     static void setSeed(int value) { seed = uint32_t(value) & 0x7fffffff; }
     static int between(int from, int to) {  // both included; draws nothing when there is no choice
-        return from < to ? from + next() % (to - from + 1) : from;
+        return from < to ? int(from + next() % (int64_t(to) - from + 1)) : from;
     }
 
     inline static uint32_t seed = 36974042;
