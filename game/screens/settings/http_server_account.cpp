@@ -13,6 +13,7 @@
 #include "game/rules/server/data_sync.h"
 #include "game/rules/server/form_text.h"
 #include "game/rules/server/http_server.h"
+#include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/colours.h"
@@ -148,7 +149,12 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
         cUserProfiler::setSaveDoubtful(false);
         cGameUtils::showWarning(say("txt_save_acc_success"), colours::kGreen);
     }
-    if (state == "login" && !LobbyLesson::isInTutorial()) offer(copyIn(reply), signOut);
+    if (state == "login") {
+        if (LobbyLesson::isInTutorial())
+            sLobby::_lastSyncAccount = 0;  // who begins anew after damage is asked at the next visit
+        else
+            offer(copyIn(reply), signOut);
+    }
     if (state != "force_update") return;
     askForUpdate();
     signOut();
