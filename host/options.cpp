@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include "engine/base/clock.h"
+#include "host/run.h"
 #include "host/script.h"
 
 static const char* const kHelp = R"(play [options] [steps]

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cmath>
+#include <cstdio>
 #include <cstdlib>
 #include <thread>
 
@@ -22,6 +23,11 @@ void setHeadless(bool headless) {
 void leave(int status) {
     Loop::reset();  // the scene can't outlive what it was made with
     std::exit(status);
+}
+
+void fail(const std::string& message) {
+    std::fprintf(stderr, "%s\n", message.c_str());
+    leave(1);
 }
 
 static void playAtOnce(double seconds) {

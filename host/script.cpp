@@ -18,11 +18,6 @@ std::vector<Step>& steps() {
     return all;
 }
 
-void fail(const std::string& message) {
-    std::fprintf(stderr, "%s\n", message.c_str());
-    leave(1);
-}
-
 void runScript(Words words) {
     for (size_t at = 0; at < words.size();) {
         auto step =

@@ -23,4 +23,3 @@ struct AddStep {
 };
 
 void runScript(Words words);
-[[noreturn]] void fail(const std::string& message);

@@ -5,7 +5,6 @@
 #include "game/start/splash_screen.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "host/run.h"
-#include "host/script.h"
 
 static bool isStarting() {
     auto* scene = Loop::scene();

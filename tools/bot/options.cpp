@@ -5,7 +5,7 @@
 #include <functional>
 
 #include "game/core/utils.h"
-#include "host/script.h"
+#include "host/run.h"
 
 static constexpr const char* kHelp = R"(bot [options]
 
