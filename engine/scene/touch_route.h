@@ -2,7 +2,10 @@
 //
 // A finger that comes down is offered from the topmost node to the lowest, until one swallows it. All who
 // took it get its moves and its end. Scrolling views around a touched widget follow the finger, too: once one
-// drags, the widgets inside that swallow lose the finger, the others keep it.
+// drags, the widgets inside lose it.
+//
+// Who taps twice means what was there the first time, not what the first tap has brought up. So for a moment
+// no other widget is reached where one was clicked.
 #pragma once
 
 #include <vector>
@@ -31,7 +34,14 @@ private:
         bool reachable;  // no clipping view hides this point of it
     };
 
+    struct Click {
+        std::vector<Weak<Widget>> widgets;
+        Vec2 point;
+        uint32_t counts;  // until this round of the heartbeat
+    };
+
     static bool isHeld(const Widget* widget);
+    static bool isMeant(const Widget* widget, Vec2 point);
     static void begin(const Touch& touch);
     static void go(const Touch& touch);
     static bool offer(Finger& finger, const Candidate& candidate);  // true when the node swallows it
@@ -42,4 +52,5 @@ private:
     static void collect(Node& node, Vec2 point, bool reachable, std::vector<Candidate>& found);
 
     static std::vector<Finger> s_fingers;
+    static Click s_lastClick;
 };

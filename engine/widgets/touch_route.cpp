@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <variant>
 
+#include "engine/scene/heartbeat.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/node_extras.h"
 #include "engine/scene/scene.h"
@@ -64,6 +65,7 @@ Typist* typist() {
 }
 
 std::vector<TouchRoute::Finger> TouchRoute::s_fingers;
+TouchRoute::Click TouchRoute::s_lastClick;
 
 void TouchRoute::deliver() {
     auto queue = std::exchange(s_queue, {});
@@ -83,6 +85,7 @@ void TouchRoute::deliver() {
 void TouchRoute::reset() {
     s_queue.clear();
     s_fingers.clear();
+    s_lastClick = {};
     s_typist = nullptr;
 }
 
@@ -125,6 +128,13 @@ bool TouchRoute::isHeld(const Widget* widget) {
         s_fingers, [widget](auto& finger) { return std::ranges::count(finger.widgets, widget) > 0; });
 }
 
+bool TouchRoute::isMeant(const Widget* widget, Vec2 point) {
+    constexpr float kSamePlace = 30;  // a finger doesn't come down quite where it was
+    bool isSecondTap =
+        Heartbeat::round() < s_lastClick.counts && s_lastClick.point.distanceTo(point) < kSamePlace;
+    return !isSecondTap || std::ranges::count(s_lastClick.widgets, widget) > 0;
+}
+
 bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
     Node& node = *candidate.node;
     if (node._extras) {
@@ -150,7 +160,8 @@ bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
     auto* widget = dynamic_cast<Widget*>(&node);
     if (!widget || !widget->isTouchable() || !candidate.reachable || !widget->isHit(finger.touch.now))
         return false;
-    if (widget->isEnabled() && !isHeld(widget) && !dynamic_cast<ScrollView*>(widget)) {
+    if (widget->isEnabled() && !isHeld(widget) && isMeant(widget, finger.touch.now) &&
+        !dynamic_cast<ScrollView*>(widget)) {
         finger.widgets.push_back(widget);
         widget->feel(finger.touch);
     }
@@ -189,7 +200,6 @@ void TouchRoute::go(const Touch& input) {
         Touch lost = finger.touch;
         lost.phase = TouchPhase::Cancelled;
         auto isLost = [&](auto& widget) {
-            if (!widget->isSwallowing()) return false;
             for (Node* node = widget->parent(); node; node = node->parent())
                 if (node == dragged) return true;
             return false;
@@ -202,11 +212,18 @@ void TouchRoute::go(const Touch& input) {
         finger.views = {dragged};
         break;
     }
+    std::vector<Weak<Widget>> clicked;
     for (auto& widget : finger.widgets) {
         Touch touch = finger.touch;
         if (!isShown(widget)) touch.phase = TouchPhase::Cancelled;
+        bool isClick = touch.phase == TouchPhase::Ended && widget->isEnabled() && widget->takesClick() &&
+                       widget->isHit(touch.now);
         widget->feel(touch);
+        if (isClick) clicked.emplace_back(widget);
     }
+    constexpr uint32_t kSecondTap = 36;  // ticks until a tap stands for itself
+    if (!clicked.empty())
+        s_lastClick = {std::move(clicked), finger.touch.now, Heartbeat::round() + kSecondTap};
     std::erase_if(finger.widgets, [](auto& widget) { return !isShown(widget); });
     for (auto& view : finger.views) {
         view->feel(finger.touch);

@@ -50,7 +50,7 @@ void cDialogExit::addSwitches() {
 void cDialogExit::onExit() {
     cDialog::onExit();
     auto* battle = cGameView::_gameViewInstance;
-    if (battle) battle->setPause(false);
+    if (battle && !find<cDialogExit>()) battle->setPause(false);  // another one may have opened meanwhile
     if (!cGameUtils::keepsBanner(battle ? battle->getStage() : nullptr)) qmxAdReward::hideAdBanner();
 }
 

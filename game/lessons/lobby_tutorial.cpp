@@ -35,6 +35,7 @@ void LobbyTutorial::addDialogComponent(Node* lobby) {
 void LobbyTutorial::leave() {
     letScroll();
     removeFromParent();
+    if (auto* lobby = sLobby::getInstance()) lobby->returnMap();
 }
 
 // --- Steps

@@ -1,6 +1,10 @@
 #include "game/lessons/tutorial_army.h"
 
+#include <algorithm>
+#include <array>
+
 #include "game/rules/army/data_balance.h"
+#include "game/rules/gear/list_equipment.h"
 #include "game/screens/army/army_select_info.h"
 #include "game/screens/army/dialog_army_info.h"
 #include "game/screens/army/dialog_army_list.h"
@@ -22,20 +26,29 @@ static Node* firstUpgrade() {
     return page ? page->getBtnUpgrade(0) : nullptr;
 }
 
+static bool hasGear() {
+    auto& bag = *cSingleton<cListEquipment>::GetInstance();
+    return std::ranges::any_of(std::array{equip_weapon, equip_head, equip_body, equip_shoes},
+                               [&](int kind) { return bag.getBestEquip(-1, kind) != -1; });
+}
+
 void cTutorialUpgradeArmy::addTask() {
-    teach({{.task = TASK_WAY_TAKEN, .target = tab("army"), .text = words("txt_tut_upgrade_1")},
-           {.task = TASK_CAT_CHOSEN, .target = &cardWithNews, .text = words("txt_tut_upgrade_2")},
-           {.task = TASK_CAT_SHOWN},
-           {.task = TASK_TOUCH_STOPPED,
-            .target = in<cDialogArmyInfo>("root/tab_attr/stone"),
-            .text = words("txt_tut_upgrade_3")},
-           {.task = TASK_ATTRIBUTE_RAISED,
-            .target = &firstUpgrade,
-            .text = words("txt_tut_upgrade_4"),
-            .done = [this] { finish(); }},
-           {.task = TASK_CAT_EQUIPPED,
-            .target = in<cDialogArmyInfo>("root/btnEquipAll"),
-            .text = words("txt_tut_upgrade_7")}});
+    std::vector<Step> steps{
+        {.task = TASK_WAY_TAKEN, .target = tab("army"), .text = words("txt_tut_upgrade_1")},
+        {.task = TASK_CAT_CHOSEN, .target = &cardWithNews, .text = words("txt_tut_upgrade_2")},
+        {.task = TASK_CAT_SHOWN},
+        {.task = TASK_TOUCH_STOPPED,
+         .target = in<cDialogArmyInfo>("root/tab_attr/stone"),
+         .text = words("txt_tut_upgrade_3")},
+        {.task = TASK_ATTRIBUTE_RAISED,
+         .target = &firstUpgrade,
+         .text = words("txt_tut_upgrade_4"),
+         .done = [this] { finish(); }}};
+    if (hasGear())
+        steps.push_back({.task = TASK_CAT_EQUIPPED,
+                         .target = in<cDialogArmyInfo>("root/btnEquipAll"),
+                         .text = words("txt_tut_upgrade_7")});
+    teach(std::move(steps));
 }
 
 void cTutorialUpgradeArmy::finish() {

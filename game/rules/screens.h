@@ -17,4 +17,8 @@ public:
     static void openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled);
     static void showNewCat(const std::string& armyId);
     static void offerGold();  // there is too little for what the player wants
+
+    // Nothing that comes late covers a battle: it is told in the lobby, now or when the player is back.
+    static void tellInLobby(std::function<void()> tell);
+    static void tellWhatWaits();  // the player is back
 };

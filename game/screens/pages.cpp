@@ -36,12 +36,12 @@
 
 template <class T>
 static void show() {
-    cDialog::createDialog<T>();
+    cDialog::bring<T>();
 }
 
 template <int kind>
 static void showForge() {
-    cDialog::createDialog<cDialogBlackSmith>()->setTab(kind);
+    cDialog::bring<cDialogBlackSmith>()->setTab(kind);
 }
 
 // The places of the lobby in the order in which they are announced, then what lies behind them.

@@ -14,7 +14,7 @@ struct cLobbyPage {
     struct Place {
         Where where = INSIDE;
         std::string_view node = {};  // in the bar, on the map, or beside it
-        bool opensEarly = false;     // the padlock is only a hint
+        bool opensEarly = false;     // before it is announced
         bool isOnline = false;       // the way there takes a network, even to a closed door
     };
     // Made once, when the campaign opens the page. Without a title the place just lights up.

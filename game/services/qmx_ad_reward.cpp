@@ -62,7 +62,7 @@ void qmxAdReward::refesh() {
 
 static void showInterstitial(const char* method) {
     if (qmxAdReward::_isSkipAds) return;
-    qmxAdReward::_isShowedInter = true;
+    qmxAdReward::_isShowedInter = qmxAdReward::isAdsInterReady();
     callJava(kClass, method);
 }
 

@@ -3,13 +3,6 @@
 static constexpr int kResetTag = 329;
 static constexpr float kTapWay = 5;  // a finger is never quite still
 
-bool cCheckSCrollEnable::isSwiped(const Node* item) {
-    for (; item; item = item->parent())
-        if (auto* guard = item->component<cCheckSCrollEnable>(COMPONENT_NAME); guard && guard->isScrolling())
-            return true;
-    return false;
-}
-
 void cCheckSCrollEnable::onAdd() {
     if (auto* widget = dynamic_cast<Widget*>(owner()))
         widget->onTouch([self = Weak(this)](const Touch& touch) {

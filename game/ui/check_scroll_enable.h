@@ -10,7 +10,6 @@ public:
     cCheckSCrollEnable() { setName(COMPONENT_NAME); }
 
     bool isScrolling() const { return _isScrolling; }
-    static bool isSwiped(const Node* item);  // a finger moves over one of the lists around it
     void setReleaseDelay(float seconds) { _releaseDelay = seconds; }  // it stays true so long after the end
 
     void touchEvent(const Touch& touch);

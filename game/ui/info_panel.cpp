@@ -7,11 +7,10 @@
 void addInfoPanel(Node* panel, const std::string& layout) {
     panel->addComponent(cNodeAction::create(layout));
     panel->setVisible(false);
-    if (auto* ground = panel->find<Widget>("bg"))
-        ground->onClick([panel] {
-            cSound::playClick();
-            toggleInfoPanel(panel);
-        });
+    closeWithTap(panel, [panel] {
+        cSound::playClick();
+        toggleInfoPanel(panel);
+    });
 }
 
 void toggleInfoPanel(Node* panel) {
@@ -20,4 +19,10 @@ void toggleInfoPanel(Node* panel) {
     if (panel->isVisible()) return action->setAutoHideAnim("hide");
     panel->setVisible(true);
     action->playActionNoLoop("show");
+}
+
+void closeWithTap(Node* panel, const std::function<void()>& close) {
+    if (auto* ground = panel->find<Widget>("bg")) ground->onClick(close);
+    Node* root = panel->child("root");
+    if (auto* picture = dynamic_cast<Widget*>(root ? root->child("panel") : nullptr)) picture->onClick(close);
 }

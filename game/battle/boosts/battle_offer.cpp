@@ -1,7 +1,5 @@
 #include "game/battle/boosts/battle_offer.h"
 
-#include <algorithm>
-
 #include "engine/widgets/text.h"
 #include "game/battle/boosts/node_buy_boost.h"
 #include "game/battle/game_view.h"
@@ -19,8 +17,7 @@ void BattleOffer::onEnter() {
     setZ(OVER_WALLET);
     _txtContinue = getUI()->find<Text>("txtContinue");
     onPress("bg", [this] {
-        bool isSeen = !_txtContinue || _txtContinue->isVisible();
-        if (isSeen && !isWatchingAds() && !cGameUtils::isShowWaitingNetwork()) hide();
+        if (!_txtContinue || _txtContinue->isVisible()) hide();
     });
     if (_txtContinue) {
         cGameUtils::runActionScale(_txtContinue, 0.8f, true, 0.9f);
@@ -38,31 +35,17 @@ void BattleOffer::onExit() {
     if (qmxSDKv2::getRemoteInt("show_banner") == 0) qmxAdReward::hideAdBanner();
 }
 
-void BattleOffer::onKeyRelease() {
-    if (!isWatchingAds()) cDialog::onKeyRelease();
-}
-
-bool BattleOffer::isWatchingAds() const {
-    return std::ranges::any_of(_offers, [](auto& offer) { return offer && offer->isWatchingAds(); });
-}
-
 cNodeBuyBoost* BattleOffer::addOffer(const std::string& path) {
     Node* place = getUI()->find(path);
     if (!place) return nullptr;
     auto* offer = place->obtain<cNodeBuyBoost>();
-    _offers.emplace_back(offer);
     offer->_callBackBought = [this] {
         if (auto callback = _callBackBought) callback();
         hide();
     };
-    if (place->child("btnBuy"))
-        onPressAlways(path + "/btnBuy", [this, offer] {
-            if (!isWatchingAds()) offer->buy();
-        });
+    if (place->child("btnBuy")) onPressAlways(path + "/btnBuy", [offer] { offer->buy(); });
     if (Node* button = place->child("btnAds")) {
-        onPressAlways(path + "/btnAds", [this, offer] {
-            if (!isWatchingAds()) offer->watchAd();
-        });
+        onPressAlways(path + "/btnAds", [offer] { offer->watchAd(); });
         cSkipAdsAvail::addTo(button);
     }
     return offer;

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "game/ui/dialogs/dialog.h"
 
@@ -13,8 +12,6 @@ class BattleOffer : public cDialog {
 public:
     void onEnter() override;
     void onExit() override;
-    void onKeyRelease() override;
-    bool isWatchingAds() const;
 
     Callback _callBackBought;  // a boost works
     Callback _callBackExit;
@@ -23,6 +20,5 @@ protected:
     cNodeBuyBoost* addOffer(const std::string& path);  // null where the layout lacks it
 
 private:
-    std::vector<Weak<cNodeBuyBoost>> _offers;
     Weak<Text> _txtContinue;
 };

@@ -31,14 +31,13 @@ void cNodeBuyBoost::showGain() {
 }
 
 void cNodeBuyBoost::buy() {
-    if (_isWatchingAd || !cItemBoost(_boostId).buy(_isExtended)) return;
+    if (!cItemBoost(_boostId).buy(_isExtended)) return;
     qmxSDKv2::logEvent("spend_virtual_currency",
                        format("item_name;buy_gold;value;ig_%s;virtual_currency_name;money", _boostId));
     finish();
 }
 
 void cNodeBuyBoost::watchAd() {
-    if (_isWatchingAd) return;
     auto earned = [self = Weak(this), boost = _boostId, isExtended = _isExtended](bool isSkipped) {
         cBoostSystem::useBoostItem(boost, isExtended);
         if (!isSkipped) cGameUtils::trackIAA("ad_reward", boost + "_ig", "in_app_advertise");
@@ -46,12 +45,9 @@ void cNodeBuyBoost::watchAd() {
             if (self) self->finish();
         });
     };
-    _isWatchingAd = cGameUtils::watchAd(earned, [self = Weak(this)] {
-        if (self) self->_isWatchingAd = false;
-    });
+    cGameUtils::watchAd(earned);
 }
 
-void cNodeBuyBoost::finish() {
-    _isWatchingAd = false;
+void cNodeBuyBoost::finish() const {
     if (auto callback = _callBackBought) callback();
 }

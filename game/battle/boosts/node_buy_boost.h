@@ -13,7 +13,6 @@ public:
 
     void setBoostId(const std::string& id, bool isExtended = true);  // else its time begins anew
     void showGain();                                                 // what one more use adds
-    bool isWatchingAds() const { return _isWatchingAd; }             // until its reward has been shown
 
     std::function<void()> _callBackBought;  // the boost works
 
@@ -21,8 +20,8 @@ public:
     void watchAd();
 
 private:
-    void finish();
+    void finish() const;
 
     std::string _boostId;
-    bool _isExtended = true, _isWatchingAd = false;
+    bool _isExtended = true;
 };

@@ -93,10 +93,8 @@ void cBuyMoreCard::showPaid() {
 // --- For an ad, while the battle waits
 
 void cBuyMoreCard::watchAd() {
-    if (_isWaitingAd || !cGameUtils::isAdRewardAvail()) return;
     auto goOn = [self = Weak(this)] {
         if (!self) return false;
-        self->_isWaitingAd = false;
         battle().setPause(false, cGameView::Pause::AD);
         return true;
     };
@@ -109,8 +107,7 @@ void cBuyMoreCard::watchAd() {
             if (goOn()) self->_callBackBuy(self->_cards);
         });
     };
+    if (!cGameUtils::watchAd(earned, goOn)) return;
     cSound::playSFX("sounds/upgrade.mp3");
-    _isWaitingAd = true;
     battle().setPause(true, cGameView::Pause::AD);
-    cGameUtils::watchAd(earned, goOn);
 }

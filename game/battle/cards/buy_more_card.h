@@ -31,5 +31,4 @@ private:
     Weak<Widget> _touch;
     const ulo::Json* _prices = &ulo::Json::NOTHING;
     int _price = 0, _cards = 0;
-    bool _isWaitingAd = false;
 };

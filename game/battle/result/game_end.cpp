@@ -3,6 +3,7 @@
 #include "game/battle/arena/dialog_pvp_end_game.h"
 #include "game/battle/arena/pvp_process.h"
 #include "game/battle/cards/hero_bar_list.h"
+#include "game/battle/dialog_surrender.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
@@ -26,6 +27,7 @@
 #include "game/services/tutorial_gp.h"
 #include "game/ui/node_action.h"
 #include "game/ui/scene.h"
+#include "game/ui/tip_drag.h"
 
 static bool hasFallen(const cTeam& team) {
     return team.getCastle() && !team.getCastle()->isAvailable();
@@ -54,6 +56,8 @@ void cGameView::endGame(int result, bool givenUp) {
     _heroFactory->setPause(false);
     clearAllAttack();
     if (_hand) _hand->endGame();
+    _tipDrag->setVisible(false);
+    if (auto* question = cDialog::find<cDialogSurrender>()) question->hide();
     _uiGame->playScaleOut();
     payForFallen(result == WON);
     _itemFactory->acquireAllItems();

@@ -12,6 +12,7 @@
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/server/game_config.h"
 #include "game/ui/colours.h"
@@ -53,25 +54,29 @@ static void tellNoConnection() {
 struct cHttpServer::Command {
     std::string_view name;
     void (cHttpServer::*answered)(const ulo::Json&);
-    void (*failed)();  // no answer, or none that can be read
+    void (*failed)();         // no answer, or none that can be read
+    bool isForLobby = false;  // the player asks there, and may have gone to a battle meanwhile
 };
 
 void cHttpServer::onMessage(const HttpReply& reply) {
     static constexpr Command kCommands[] = {
         {"login", &cHttpServer::responseLogin, [] { cSingleton<cGameConfig>::GetInstance()->loadFailed(); }},
-        {"pvp", &cHttpServer::responseFindMatch, [] { endSearch(say("txt_wifi_problem")); }},
+        {"pvp", &cHttpServer::responseFindMatch, [] { endSearch(say("txt_wifi_problem")); }, true},
         {"gift_v2", &cHttpServer::responseGiftCode, tellNoConnection},
-        {"load_account", &cHttpServer::responseLoadAccount, tellSyncFailed},
-        {"sync_account", &cHttpServer::responseSyncAccount, tellSyncFailed},
+        {"load_account", &cHttpServer::responseLoadAccount, tellSyncFailed, true},
+        {"sync_account", &cHttpServer::responseSyncAccount, tellSyncFailed, true},
     };
     auto command = std::ranges::find(kCommands, reply.tag, &Command::name);
     bool isKnown = command != std::end(kCommands);  // nobody waits for what the others are answered
-    ulo::Json content;
-    if (reply.ok && content.LoadData(reply.body)) {
-        if (isKnown) (this->*command->answered)(content);
-    } else {
-        isKnown ? command->failed() : cGameUtils::hideWaitingNetwork();
-    }
+    auto answer = [=, this] {
+        ulo::Json content;
+        if (reply.ok && content.LoadData(reply.body)) {
+            if (isKnown) (this->*command->answered)(content);
+        } else {
+            isKnown ? command->failed() : cGameUtils::hideWaitingNetwork();
+        }
+    };
+    isKnown && command->isForLobby ? Screens::tellInLobby(answer) : answer();
 }
 
 void cHttpServer::requestLogin() {

@@ -37,19 +37,40 @@ void cGameUtils::showAdReward() {
     qmxAdReward::pay(true);
 }
 
+// --- One is asked for at a time: from the tap, under the sign that one has to wait, until its end is known
+
+static constexpr int kAskedTag = 15;
+
+static void endAsking() {
+    Loop::scene()->stopActions(kAskedTag);
+    cGameUtils::hideWaitingNetwork();
+}
+
 // Whoever waits for the end of a video goes on. What it may still bring will be granted.
 static void stopWaiting() {
     if (auto left = std::exchange(qmxAdReward::_callBackCloseReward, {})) left();
 }
 
 bool cGameUtils::watchAd(std::function<void(bool)> reward, std::function<void()> left) {
-    constexpr float kNoVideo = 15;  // seconds of the game, which stands still while one plays
-    if (!isAdRewardAvail()) return false;
+    constexpr float kNoVideo = 15;      // seconds of the game, which stands still while one plays
+    constexpr float kSecondTap = 0.6f;  // it would take another ticket
+    if (Loop::scene()->isActing(kAskedTag) || !isAdRewardAvail()) return false;
     stopWaiting();
-    qmxAdReward::_callBackSuccess = std::move(reward);
-    qmxAdReward::_callBackCloseReward = std::move(left);
+    qmxAdReward::_callBackSuccess = [reward = std::move(reward)](bool isSkipped) {
+        if (!isSkipped) endAsking();
+        reward(isSkipped);
+    };
+    qmxAdReward::_callBackCloseReward = [left = std::move(left)] {
+        endAsking();
+        if (left) left();
+    };
+    if (isSkipAds()) {
+        Loop::scene()->run(act::delay(kSecondTap), kAskedTag);
+    } else {
+        Loop::scene()->run(act::sequence({act::delay(kNoVideo), act::call(&stopWaiting)}), kAskedTag);
+        showWaitingNetwork();
+    }
     showAdReward();
-    Loop::scene()->after(kNoVideo, "video", &stopWaiting);
     return true;
 }
 
@@ -69,7 +90,7 @@ void cGameUtils::afterAd(bool isSkipped, std::function<void()> show) {
 
 void cGameUtils::afterAdInBattle(bool isSkipped, std::function<void()> show) {
     constexpr float kTicketTaken = 0.5f, kVideoLeaves = 2;
-    if (!isSkipped) showWaitingNetwork();
+    showWaitingNetwork();
     later(isSkipped ? kTicketTaken : kVideoLeaves, std::move(show));
 }
 

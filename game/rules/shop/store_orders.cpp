@@ -18,7 +18,6 @@
 #include "game/services/iap_utils.h"
 #include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/game_utils.h"
-#include "game/ui/scene_system.h"
 
 // --- What is written down. An order stays after a no, and after a yes, since the player may have paid twice.
 
@@ -139,7 +138,7 @@ static void onPaid(const std::string& sku, const std::string& payment) {
     qmxAdjust::trackEvent(kPurchase);
     if (!notePayment(sku, payment)) return;
     if (isAwaited() && sku == askedSku) return answer(true, deliverAll());
-    if (cSceneSystem::_curSceneID == scene_lobby) StoreOrders::deliver();  // nothing covers a battle
+    Screens::tellInLobby(&StoreOrders::deliver);
 }
 
 void StoreOrders::listen() {

@@ -7,7 +7,6 @@
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/screens.h"
 #include "game/rules/shop/sale.h"
-#include "game/screens/arena/dialog_win_gift.h"
 #include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 
@@ -36,7 +35,7 @@ void cDialogBattlePass::onEnter() {
     showPart(getUI(), "root/btnDetail", cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_pvp));
     onPressAlways("root/btnDetail", [this] {
         close();
-        if (!find<cDialogWinGift>()) Screens::open("wins");
+        Screens::open("wins");
     });
     cUtils::autoAlignment(this);
     show();

@@ -16,11 +16,7 @@ void cDialogSearchPvP::onEnter() {
     setZ(OVER_WALLET);
     cNodeAction::playEffect(getUI()->find("root/icon_search"), "dialogs/pvp/searching.csb", "idle");
     getActionUI()->playActionLoop("idle");
-    onPressAlways("btn_cancel", [this] {
-        _callBackEnterGame = nullptr;
-        _enemy.reset();  // who may have been found already
-        hide();
-    });
+    onPressAlways("btn_cancel", [this] { hide(); });
     cUtils::autoAlignment(this);
     getUI()->run(act::sequence({act::delay(kShown), act::call([this] {
                                     _isShownLongEnough = true;
@@ -31,6 +27,12 @@ void cDialogSearchPvP::onEnter() {
         if (_isShownLongEnough) enterGame();
     };
     cSingleton<cHttpServer>::GetInstance()->startPvP();
+}
+
+void cDialogSearchPvP::hide() {
+    _callBackEnterGame = nullptr;
+    _enemy.reset();  // who may have been found already
+    cDialog::hide();
 }
 
 void cDialogSearchPvP::onExit() {

@@ -12,6 +12,7 @@ public:
     bool init() { return cDialog::init("dialogs/pvp_searching.csb"); }
     void onEnter() override;
     void onExit() override;
+    void hide() override;  // nobody is fought any more
 
     // Takes what the server sends of the opponent. Empty when nobody waits for one any more.
     inline static std::function<void(const std::string& enemy)> _callBackEnterGame;

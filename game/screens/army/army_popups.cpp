@@ -4,16 +4,13 @@
 #include "game/core/phrases.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/army/attribute_army.h"
+#include "game/ui/info_panel.h"
 #include "game/ui/layout_parts.h"
 
-// Fingers reach what lies below, too: another tap may ask for the next explanation.
 void cAttributeDetail::onAdd() {
     owner()->addComponent(cNodeAction::create("nodes/attribute_detail_2.csb"));
     owner()->setVisible(false);
-    auto* ground = owner()->find<Widget>("bg");
-    if (!ground) return;
-    ground->setSwallowing(false);
-    ground->onClick([this] { owner()->setVisible(false); });
+    closeWithTap(owner(), [this] { owner()->setVisible(false); });
 }
 
 void cAttributeDetail::show(cArmyData* army, int level, const std::string& attribute) {

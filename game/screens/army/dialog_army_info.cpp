@@ -274,14 +274,18 @@ void cDialogArmyInfo::loadGemSlots() {
     }
 }
 
+bool cDialogArmyInfo::hasBetterGear() const {
+    return std::any_of(_slots.begin(), _slots.begin() + kGear,
+                       [](auto& slot) { return slot && slot->getBetterId() != -1; });
+}
+
 void cDialogArmyInfo::checkNotifyEquipAll() {
-    bool isAny = std::any_of(_slots.begin(), _slots.begin() + kGear,
-                             [](auto& slot) { return slot && slot->getBetterId() != -1; });
-    Node* badge = showPart(getUI(), "root/btnEquipAll/notify", isAny);
+    Node* badge = showPart(getUI(), "root/btnEquipAll/notify", hasBetterGear());
     if (badge) cNodeAction::playEffect(badge, "nodes/notify.csb", "idle");
 }
 
 void cDialogArmyInfo::equipAll() {
+    if (!hasBetterGear()) return cGameUtils::showRefusal(cText::getText(text_main, "txt_nothing_better"));
     _isDressing = true;
     for (size_t i = 0; i < kGear; ++i)
         if (_slots[i] && _slots[i]->getBetterId() != -1) _slots[i]->equipWeapon(_slots[i]->getBetterId());
@@ -290,6 +294,9 @@ void cDialogArmyInfo::equipAll() {
 }
 
 void cDialogArmyInfo::unEquipAll() {
+    bool isBare = true;
+    for (int kind = 0; kind < int(kGear); ++kind) isBare = isBare && _army->getEquipId(kind) == -1;
+    if (isBare) return cGameUtils::showRefusal(cText::getText(text_main, "txt_nothing_worn"));
     for (size_t i = 0; i < kGear; ++i)
         if (_slots[i]) _slots[i]->unEquip();
     showChange();

@@ -43,6 +43,7 @@ private:
     void showChange();  // of what it wears
     void loadHeader();
     void loadFigure();
+    bool hasBetterGear() const;
     void checkNotifyEquipAll();
     void equipAll();
     void unEquipAll();

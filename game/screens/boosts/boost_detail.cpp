@@ -3,14 +3,12 @@
 #include "engine/widgets/text.h"
 #include "game/core/utils.h"
 #include "game/rules/boosts/item_boost.h"
+#include "game/ui/info_panel.h"
 
 void cBoostDetail::onAdd() {
     owner()->addComponent(_action = cNodeAction::create("nodes/boost_detail.csb"));
     owner()->setVisible(false);
-    auto* ground = owner()->find<Widget>("bg");
-    if (!ground) return;
-    ground->setSwallowing(false);
-    ground->onClick([this] { owner()->setVisible(false); });
+    closeWithTap(owner(), [this] { owner()->setVisible(false); });
 }
 
 void cBoostDetail::showBoost(const std::string& id, Vec2 worldPosition) {
@@ -20,5 +18,5 @@ void cBoostDetail::showBoost(const std::string& id, Vec2 worldPosition) {
     owner()->setPosition(owner()->parent()->toNode(place));
     owner()->setVisible(true);
     _action->playActionNoLoop("show");
-    if (auto* label = owner()->find<Text>("lblDesc")) label->setMarkedText(cItemBoost(id).getDesc());
+    if (auto* label = owner()->find<Text>("root/lblDesc")) label->setMarkedText(cItemBoost(id).getDesc());
 }

@@ -20,7 +20,6 @@
 #include "game/rules/spells/user_item.h"
 #include "game/screens/campaign/level_achive.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
@@ -89,10 +88,6 @@ void cDialogLevelSelect::buildStrip(ScrollView* list) {
     list->setVisible(true);
     list->setTouchable(showsAhead);
     list->setInnerSize({float(count) * kStep + 60, list->size().height});
-    auto* guard = make<cCheckSCrollEnable>();
-    guard->setReleaseDelay(0.75f);  // longer than a stage bounces back
-    list->addComponent(guard);
-    strip().guard = guard;
     for (int i = 0; i < count; ++i) {
         Node* node = createStage(strip().firstStage + i);
         node->setName(format("level_%d", i + 1));
@@ -199,7 +194,7 @@ void cDialogLevelSelect::addMarker(int stageNumber, const std::string& icon, flo
 // --- To the battle
 
 void cDialogLevelSelect::play(int stage) {
-    if (isHiding() || (strip().guard && strip().guard->isScrolling())) return;
+    if (isHiding()) return;
     if (std::exchange(_isLeaving, true)) return;
     LobbyLesson::checkDoneTask(TASK_PAGE_USED);
     if (int shift = _curStage - stage; shift > 0)

@@ -7,7 +7,6 @@
 
 #include "game/ui/dialogs/dialog.h"
 
-class cCheckSCrollEnable;
 class ScrollView;
 class Widget;
 
@@ -28,7 +27,6 @@ private:
     struct Strip {
         Weak<ScrollView> list;
         std::vector<Node*> stages;  // in the list
-        Weak<cCheckSCrollEnable> guard;
         int firstStage = 0;
     };
     Strip& strip() { return _strips[size_t(_location - 1)]; }

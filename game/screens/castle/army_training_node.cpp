@@ -9,7 +9,6 @@
 #include "game/rules/castle/training.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/army/army_slot_node.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
 
@@ -22,7 +21,7 @@ void cArmyTrainingNode::onAdd() {
     if (auto* ground = owner()->find<Widget>("bg")) {
         ground->setSwallowing(false);
         ground->onClick([this] {
-            if (_state == 1 || (_scrollGuard && _scrollGuard->isScrolling())) return;
+            if (_state == 1) return;
             cSound::playClick();
             if (_callBackPick) _callBackPick(_army);
         });

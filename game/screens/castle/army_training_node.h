@@ -8,7 +8,6 @@
 #include "engine/scene/node.h"
 
 class cArmyData;
-class cCheckSCrollEnable;
 
 class cArmyTrainingNode : public Component {
 public:
@@ -20,7 +19,6 @@ public:
     std::string getArmyId() const;
 
     std::function<void(cArmyData*)> _callBackPick;
-    Weak<cCheckSCrollEnable> _scrollGuard;
 
     void onAdd() override;
 

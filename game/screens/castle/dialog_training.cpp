@@ -15,7 +15,6 @@
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/node_action.h"
@@ -88,7 +87,6 @@ int64_t cDialogTraining::getTrainSkipGold() const {
 void cDialogTraining::loadListArmy() {
     _list = getUI()->find<ScrollView>("army_exist/list");
     if (!_list) return;
-    auto* guard = _list->obtain<cCheckSCrollEnable>();
     std::vector<cArmyData*> armies;
     auto* all = cSingleton<cDataBalance>::GetInstance()->armyList();
     for (const std::string& id : all->_listArmy)
@@ -103,7 +101,6 @@ void cDialogTraining::loadListArmy() {
             LobbyLesson::checkDoneTask(TASK_PAGE_USED);
             selectArmy(picked);
         };
-        node->_scrollGuard = guard;
         node->setArmyData(army);
     }
     cGameUtils::reArrangeHorizontal(_list, {}, 0, 0);

@@ -19,7 +19,6 @@
 #include "game/services/qmx_sdk.h"
 #include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
-#include "game/ui/late_button.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/needed_part.h"
@@ -159,7 +158,6 @@ void cSlotTrainingNode::start() {
     if (_state != CHOSEN || !training().startTrain(_slot, getArmyId())) return;
     qmxSDKv2::logEvent("training", format("%s;%d", getArmyId(), _army->getCurLevel()));
     refesh();
-    answerLater(owner()->find<Widget>("in_train/btnBuy"));
     LobbyLesson::checkDoneTask(TASK_TRAINING_BEGUN);
 }
 

@@ -9,7 +9,6 @@
 #include "game/screens/goods/equip_node.h"
 #include "game/screens/lobby/bot_bar.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
@@ -27,7 +26,6 @@ void cDialogBlackSmith::onEnter() {
         _mergeNode->_callBackMerge = [this] { reload(); };
     }
     _list = getUI()->find<ScrollView>("root/list_equip");
-    if (_list) _list->obtain<cCheckSCrollEnable>();
     // By kind of gear.
     _tabs.init(*getUI(),
                {"root/tab_weapon", "root/tab_head", "root/tab_body", "root/tab_amulet", "root/tab_gems",
@@ -99,7 +97,6 @@ cEquipNode* cDialogBlackSmith::cellAt(size_t index) {
 }
 
 void cDialogBlackSmith::select(cEquipNode* piece) {
-    if (_list->obtain<cCheckSCrollEnable>()->isScrolling()) return;
     cSound::playClick();
     if (_mergeNode) _mergeNode->selectEquip({piece->getKind(), piece->getPosition()});
 }

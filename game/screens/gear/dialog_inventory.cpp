@@ -17,7 +17,6 @@
 #include "game/rules/season/event_season.h"
 #include "game/screens/gear/item_inventory.h"
 #include "game/screens/shop/market_detail.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
@@ -63,7 +62,6 @@ void cDialogInventory::setTab(int tab) {
 void cDialogInventory::fill(int tab) {
     constexpr int kColumns = 7;
     ScrollView* list = _lists[size_t(tab)];
-    list->obtain<cCheckSCrollEnable>();
     switch (tab) {
         case ITEMS:
             loadItem();
@@ -115,13 +113,10 @@ void cDialogInventory::loadMaterial() {
 }
 
 void cDialogInventory::addGear(int kind) {
-    auto* guard = _lists[size_t(_tabs.chosen())]->obtain<cCheckSCrollEnable>();
     for (const cEquipment& piece : cSingleton<cListEquipment>::GetInstance()->getListEquip(kind)) {
         if (piece.getNum() < 1) continue;
         auto* cell = addCell();
         cell->loadEquip(piece);
-        cell->_callBackTouch = [this, guard](const cUnitContent& item) {
-            if (!guard->isScrolling()) playGiftDetail(item);
-        };
+        cell->_callBackTouch = [this](const cUnitContent& item) { playGiftDetail(item); };
     }
 }

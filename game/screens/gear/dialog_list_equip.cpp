@@ -8,7 +8,6 @@
 #include "game/rules/gear/list_equipment.h"
 #include "game/screens/gear/dialog_equip_info.h"
 #include "game/screens/goods/equip_node.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
@@ -27,7 +26,6 @@ void cDialogListEquip::showListEquip(int kind) {
     setPartText(getUI(), "root/ribbon/lblName", cText::getText(text_main, format("txt_equip_%d", kind)));
     auto* list = getUI()->find<ScrollView>("root/list_equip");
     if (!list) return;
-    auto* guard = list->obtain<cCheckSCrollEnable>();
     list->removeAllChildren();
     for (const cEquipment& entry : cSingleton<cListEquipment>::GetInstance()->getListEquip(kind)) {
         if (entry.getNum() < 1) continue;
@@ -38,9 +36,7 @@ void cDialogListEquip::showListEquip(int kind) {
         auto* piece = cell->obtain<cEquipNode>();
         piece->setEquip(kind, entry.index);
         piece->setNum(entry.getNum());
-        piece->_callBackTouch = [this, guard](cEquipNode* chosen) {
-            if (!guard->isScrolling()) ask(chosen);
-        };
+        piece->_callBackTouch = [this](cEquipNode* chosen) { ask(chosen); };
     }
     showPart(getUI(), "root/txtNoEquipment", list->children().empty());
     cGameUtils::rearrangeScrollviewHVCenter2(list, kColumns, {});

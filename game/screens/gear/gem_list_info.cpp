@@ -14,7 +14,6 @@
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/gear/merge_gem_node.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_power_up.h"
 #include "game/ui/game_utils.h"
@@ -35,7 +34,6 @@ void cGemListInfo::onAdd() {
         setStateSelectGem(false);
     });
     _list = owner()->find<ScrollView>("scGems");
-    if (_list) _list->obtain<cCheckSCrollEnable>();
     if (Node* place = owner()->find("node_merge")) {
         _merge = place->obtain<cMergeGemNode>();
         _merge->_callBackMerge = [this] { loadListGems(); };
@@ -124,7 +122,6 @@ void cGemListInfo::loadListGems() {
         showPart(cell, "node_new", cSingleton<cUserNotify>::GetInstance()->isNotifyGem(id));
         if (auto* touch = cell->find<Widget>("root"))
             touch->onClick([this, id] {
-                if (_list->obtain<cCheckSCrollEnable>()->isScrolling()) return;
                 cSound::playClick();
                 selectGem(id, -1);
                 LobbyLesson::checkDoneTask(TASK_GEM_CHOSEN);

@@ -37,10 +37,10 @@ void cAdsLobby::appear() {
 
 bool cAdsLobby::checkAds() {
     appear();
-    _isReady = gifts().checkPause() == 0;
-    showPart(owner(), "root", _isReady);
-    showPart(owner(), "root_wait", !_isReady);
-    if (!_isReady) {
+    bool isReady = gifts().checkPause() == 0;
+    showPart(owner(), "root", isReady);
+    showPart(owner(), "root_wait", !isReady);
+    if (!isReady) {
         if (auto* label = owner()->find<Text>("root_wait/lblTime"))
             Countdown::run(
                 label, [] { return gifts().checkPause(); }, [this] { checkAds(); });
@@ -62,15 +62,9 @@ void cAdsLobby::showGift(const cUnitContent& gift) {
 
 void cAdsLobby::watch() {
     cSound::playClick();
-    if (!_isReady) return;
     std::string type = gifts().getUnitContent().getTypeName();
     auto reward = [self = Weak(this)](bool isSkipped) { pay(self, isSkipped); };
-    auto left = [self = Weak(this)] {
-        if (self) self->_isReady = true;
-    };
-    _isReady = false;
-    if (!cGameUtils::watchAd(reward, left)) return left();
-    qmxSDKv2::logEvent("lobby_ads", "type;" + type);
+    if (cGameUtils::watchAd(reward)) qmxSDKv2::logEvent("lobby_ads", "type;" + type);
 }
 
 // Granted at once, also when the lobby has gone meanwhile.

@@ -20,5 +20,4 @@ private:
     static void pay(cAdsLobby* lobby, bool isSkipped);
 
     Weak<cNodeAction> _anim;
-    bool _isReady = false;  // for a finger
 };

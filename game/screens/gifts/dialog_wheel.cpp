@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/text.h"
-#include "engine/scene/input.h"
 #include "engine/widgets/text.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
@@ -17,6 +16,7 @@
 #include "game/screens/lobby/location_map_ui.h"
 #include "game/screens/shop/top_bar.h"
 #include "game/ui/countdown.h"
+#include "game/ui/info_panel.h"
 #include "game/ui/layout_parts.h"
 
 static constexpr int kMostJackpots = 3;
@@ -204,12 +204,9 @@ void cDialogWheel::addJackpots() {
         _detail->setVisible(true);
         _detail->playActionNoLoop("show");
     });
-    auto* anywhere = make<TouchListener>();
-    anywhere->began = [this](const Touch&) {
-        if (_detail->isVisible() && !_detail->isPlaying()) _detail->setAutoHideAnim("hide");
-        return true;
-    };
-    detail->addTouchListener(anywhere);
+    closeWithTap(detail, [this] {
+        if (!_detail->isPlaying()) _detail->setAutoHideAnim("hide");
+    });
 }
 
 void cDialogWheel::loadGoldJack() {

@@ -7,6 +7,7 @@
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/screens/lobby/dialog_unlock_mode.h"
 #include "game/screens/lobby/lobby.h"
+#include "game/screens/lobby/location_map_ui.h"
 #include "game/screens/pages.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -66,9 +67,19 @@ void sLobby::lightUp(Node* place, Vec2 middle, float after) {
                              }),
                              act::delay(kStay), act::call([this, dark] {
                                  dark->removeFromParent();
+                                 returnMap();
                                  checkTutorial();
                              })}));
     _light = dark;
+    if (_map) _map->removeHand();  // one pointer at a time
+}
+
+void sLobby::returnMap() {
+    constexpr float kWay = 0.5f;
+    whenFree("map", [this] {
+        auto* map = getUI()->find<ScrollView>("scroll_location");
+        if (map && !map->isScrolling()) map->scrollToPercentHorizontal(0, kWay, true);
+    });
 }
 
 void sLobby::pointAt(const cLobbyPage& page) {

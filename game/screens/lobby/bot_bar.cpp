@@ -106,7 +106,7 @@ static void showLock(Node* tab, bool isLocked) {
 
 void cBotBar::updateStates() {
     for (const cLobbyPage* page : _tabs) {
-        showLock(find(page->name), !page->isOpen());
+        showLock(find(page->name), !page->isOpen() && !page->place.opensEarly);
         checkNotify(page->name);
     }
     arrange();

@@ -20,6 +20,7 @@
 #include "game/rules/quests/achievement.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/quests/quest_system.h"
+#include "game/rules/screens.h"
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/lobby_special.h"
 #include "game/rules/shop/sale.h"
@@ -104,6 +105,7 @@ void sLobby::onEnter() {
     warnUnlessSaved();
     cGameUtils::checkIsBanned();
     StoreOrders::deliver();
+    Screens::tellWhatWaits();
     if (_ads) _ads->checkAds();
     checkPushNotify();
     if (std::exchange(_defaultDialog, NONE) == CHALLENGES) cDialog::createDialog<cDialogQuest>();

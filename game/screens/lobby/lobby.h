@@ -47,6 +47,11 @@ public:
 
     bool checkTutorial();                  // the next piece of news, if there is any; see lobby_news.cpp
     void pointAt(const cLobbyPage& page);  // at its place
+    bool isBusy() const;                   // something is open, or pointed at
+    void whenFree(const std::string& key, std::function<void()> then);  // one thing for each key
+    // The map stands where the next battle is. Whoever moves it to show something calls this then: it comes
+    // back once nothing else is to be seen.
+    void returnMap();
 
     void checkLobbySpecial();    // the button of the packs, while there are any
     void checkSkipAdsSpecial();  // an offer has come, or has been taken

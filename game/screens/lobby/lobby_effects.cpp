@@ -62,10 +62,7 @@ void sLobby::updateEffectGiftPoint() {
     if (place) runEffectGiftPoint(place->worldPosition(), gained, true);
 }
 
-// What lies over the map is seen first.
 static void flyRankPoints(sLobby* lobby, Node* badge) {
-    if (!cDialog::_dialogList.empty())
-        return lobby->after(0.1f, "rank points", [=] { flyRankPoints(lobby, badge); });
     constexpr int kPointsOfIcon = 3;
     auto* player = cSingleton<cPvPUser>::GetInstance();
     int before = std::exchange(player->_pointsBeforeWin, -1), gained = player->getRankPoint() - before;
@@ -82,13 +79,19 @@ void sLobby::updateEffectRankPoint() {
     Node* badge = map ? map->find("location_0/pvp/node_arena/rank_label") : nullptr;
     if (!badge || cSingleton<cPvPUser>::GetInstance()->_pointsBeforeWin == -1) return;
     map->jumpToPercentHorizontal(100);
-    after(0, "rank points", [=, this] { flyRankPoints(this, badge); });
+    whenFree("rank points", [=, this] {
+        constexpr float kSeen = 2.5f;
+        flyRankPoints(this, badge);
+        after(kSeen, "map", [this] { returnMap(); });
+    });
 }
 
-// Behind a page they wait for the player to come back.
 void sLobby::updateEffectLevelPoint() {
-    auto* level = cSingleton<cUserLevel>::GetInstance();
-    if (level->_expPendingEffect <= 0 || !_userExp || !getUI()->isVisible()) return;
-    runEffectLevelPoint(cUtils::getCenterPos(), std::exchange(level->_expPendingEffect, 0));
-    _userExp->playAnimGetExp();
+    if (!_userExp || cSingleton<cUserLevel>::GetInstance()->_expPendingEffect <= 0) return;
+    whenFree("experience", [this] {
+        int gained = std::exchange(cSingleton<cUserLevel>::GetInstance()->_expPendingEffect, 0);
+        if (gained <= 0) return;
+        runEffectLevelPoint(cUtils::getCenterPos(), gained);
+        _userExp->playAnimGetExp();
+    });
 }

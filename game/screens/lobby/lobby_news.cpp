@@ -139,10 +139,17 @@ static bool isDialog(const Ref<Node>& node) {
     return dynamic_cast<cDialog*>(node.get()) != nullptr;
 }
 
-bool sLobby::checkTutorial() {
+bool sLobby::isBusy() const {
     bool isPointing = _light && _light->isRunning();
-    bool isBusy = std::ranges::any_of(children(), isDialog) || isPointing || LobbyLesson::isInTutorial();
-    return isBusy || std::ranges::any_of(kNews, isTold);
+    return std::ranges::any_of(children(), isDialog) || isPointing || LobbyLesson::isInTutorial();
+}
+
+void sLobby::whenFree(const std::string& key, std::function<void()> then) {
+    after(0.1f, key, [=, this] { isBusy() ? whenFree(key, then) : then(); });
+}
+
+bool sLobby::checkTutorial() {
+    return isBusy() || std::ranges::any_of(kNews, isTold);
 }
 
 void sLobby::welcome() {

@@ -128,6 +128,8 @@ void cLocationMapUI::loadPlaces() {
         cGameUtils::checkShowLock(place, page.feature);
         wireTouch(place, titleOf(page).touch, [=, &page] { enterPlace(place, page); });
     }
+    if (Node* smithy = owner()->find("blacksmith"))  // another way to the forge
+        wireTouch(smithy, "touch", [] { cLobbyPage::get("forge").enter(); });
     owner()->listen(event_raids, [this](const Event&) { checkNotify(); });
     owner()->listen(event_season_day, [this](const Event&) { loadEventSeason(); });
     owner()->listen(event_logged_in, [this](const Event&) {
@@ -168,12 +170,14 @@ void cLocationMapUI::loadCampaign() {
     wireTouch(_campaign, "touch", [] { cLobbyPage::get("stages").enter(); });
     Node* hint = _campaign->find("text_warning");
     if (!hint || cSingleton<cLocationMap>::GetInstance()->getCurStage(1) > kBeginner) return;
-    hint->run(act::sequence({act::delay(kPatience), act::call([this] { showHint(); })}));
+    hint->run(act::sequence({act::delay(kPatience), act::call([this] {
+                                 if (auto* lobby = sLobby::getInstance())
+                                     lobby->whenFree("hint", [this] { showHint(); });
+                             })}));
 }
 
-// First in words, then by hand. A lesson that runs has its own.
+// First in words, then by hand.
 void cLocationMapUI::showHint() {
-    if (LobbyLesson::isInTutorial()) return;
     Node* hint = _campaign->find("text_warning");
     auto* words = make<cTextWarning>();
     hint->addComponent(words);

@@ -7,7 +7,6 @@
 #include "engine/widgets/bars.h"
 #include "game/core/sound.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/late_button.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
@@ -50,7 +49,6 @@ void cDailyQuestNode::loadQuest(const cQuestDaily& quest) {
     showPart(owner(), "checkDone", quest._isClaimed);
     showPart(owner(), "btnClaim", quest.isCanAcquire());
     showPart(owner(), "btnGoTo", quest.isInProgress() && !quest.isCanAcquire());
-    answerLater(owner()->find<Widget>("btnGoTo"));
 }
 
 // The list is sorted anew meanwhile, and this row gets another quest.

@@ -24,7 +24,7 @@ void cDialogQuest::onEnter() {
     onPressAlways("btnBack", [this] { hide(); });
     _list = getUI()->find<ScrollView>("list_challenge");
     if (Node* chest = getUI()->find("chest")) _chest = chest->obtain<cChestQuestGiftNode>();
-    addDetail();
+    addInfo("btnInfo", "nodes/challenge_detail.csb");
     cUtils::autoAlignment(this);
     listen(event_quest_skipped, [this](const Event& event) {
         loadQuest();
@@ -36,23 +36,6 @@ void cDialogQuest::onEnter() {
 void cDialogQuest::onExit() {
     cDialog::onExit();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
-}
-
-void cDialogQuest::addDetail() {
-    Node* detail = getUI()->find("infomation");
-    if (!detail) return;
-    _detail = cNodeAction::create("nodes/challenge_detail.csb");
-    detail->addComponent(_detail);
-    detail->setVisible(false);
-    if (auto* anywhere = detail->find<Widget>("bg"))
-        anywhere->onClick([this] {
-            if (!_detail->isPlaying()) _detail->setAutoHideAnim("hide");
-        });
-    onPressAlways("btnInfo", [this] {
-        if (_detail->isVisible() || _detail->isPlaying()) return;
-        _detail->setVisible(true);
-        _detail->playActionNoLoop("show");
-    });
 }
 
 // --- The cards

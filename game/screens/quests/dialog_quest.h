@@ -17,12 +17,10 @@ public:
     Vec2 getPosGiftMoveTo() const;  // where points fly to, in the world
 
 private:
-    void addDetail();
     void addCard(int slot);
     void flyPoints(const Node* from, int count);
     void popIn(int slot);
 
     Weak<ScrollView> _list;
     Weak<cChestQuestGiftNode> _chest;
-    Weak<cNodeAction> _detail;
 };

@@ -37,22 +37,17 @@ void cDialogSkipChallenge::setQuest(cQuest* quest, int slot) {
 }
 
 void cDialogSkipChallenge::buy() {
-    if (_isWaitingAd) return;
     if (!quests().buySkip(_slot))
         return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
     hide();
 }
 
 void cDialogSkipChallenge::watchAd() {
-    if (_isWaitingAd) return;
-    auto earned = [self = Weak(this), slot = _slot](bool isSkipped) {
+    cGameUtils::watchAd([self = Weak(this), slot = _slot](bool isSkipped) {
         quests().skipQuest(slot);
         if (!isSkipped) cGameUtils::trackIAA("ad_reward", "skip_challenge", "in_app_advertise");
         cGameUtils::afterAd(isSkipped, [self] {
             if (self) self->hide();
         });
-    };
-    _isWaitingAd = cGameUtils::watchAd(earned, [self = Weak(this)] {
-        if (self) self->_isWaitingAd = false;
     });
 }

@@ -17,5 +17,4 @@ private:
     void watchAd();
 
     int _slot = 0;
-    bool _isWaitingAd = false;
 };

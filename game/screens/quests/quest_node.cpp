@@ -15,7 +15,6 @@
 #include "game/screens/quests/dialog_skip_challenge.h"
 #include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
-#include "game/ui/late_button.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
@@ -74,7 +73,6 @@ void cQuestNode::showQuest() {
 }
 
 void cQuestNode::showWait() {
-    answerLater(owner()->find<Widget>("next_challenge/btnRefesh"));
     setPartText(owner(), "next_challenge/btnRefesh/lblTitle", std::to_string(cQuestSystem::getNextPrice()));
     auto* label = owner()->find<Text>("next_challenge/lblProgress");
     if (label && _quest->isWaiting())

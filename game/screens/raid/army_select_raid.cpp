@@ -5,7 +5,6 @@
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/screens/army/army_slot_node.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
@@ -13,7 +12,6 @@ void cArmySelectRaid::onAdd() {
     hideParts(owner(), {"in_dispatch", "bg_level", "bg_class"});
     if (auto* touch = owner()->find<Widget>("card/touch"))
         touch->onClick([this] {
-            if (cCheckSCrollEnable::isSwiped(owner())) return;
             cSound::playClick();
             if (!_isMarked && _callBackSelect) _callBackSelect(_army);
         });

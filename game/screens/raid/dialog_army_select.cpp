@@ -8,7 +8,6 @@
 #include "game/rules/raid/raid_system.h"
 #include "game/screens/raid/army_select_raid.h"
 #include "game/screens/raid/raid_node.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
 
@@ -30,7 +29,6 @@ void cDialogArmySelect::loadListArmyRaid(const std::string& requiredClass, int r
     constexpr int kColumns = 4;
     auto* list = getUI()->find<ScrollView>("list_army/list_army");
     if (!list) return;
-    list->obtain<cCheckSCrollEnable>();
     auto armies = cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked();
     std::ranges::stable_sort(armies, std::greater(), &cArmyData::getCurLevel);
     for (cArmyData* army : armies) {

@@ -21,7 +21,6 @@
 #include "game/screens/season/dialog_confirm_finish.h"
 #include "game/screens/season/event_season_node.h"
 #include "game/screens/shop/market_detail.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/countdown.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -48,8 +47,6 @@ void cDialogEventSeason::onEnter() {
         onPress(kTabs[size_t(tab)].button, [this, tab] { changeTab(tab); });
     _listGift = getUI()->find<ScrollView>(kTabs[EXCHANGE].list);
     _listDaily = getUI()->find<ScrollView>(kTabs[DAILY].list);
-    for (auto& list : {_listGift, _listDaily})
-        if (list) list->obtain<cCheckSCrollEnable>();
     if (Node* detail = getUI()->find("card_detail")) _detail = detail->obtain<cMarketDetail>();
     cUtils::autoAlignment(this);
     changeTab(EXCHANGE);
@@ -186,14 +183,12 @@ void cDialogEventSeason::loadListDailyGift() {
 }
 
 void cDialogEventSeason::claimDailyGift() {
-    if (cCheckSCrollEnable::isSwiped(_listDaily)) return;
     cSound::playClick();
     season().claimDailyGift(false);
     loadStats();
 }
 
 void cDialogEventSeason::askToSkip() {
-    if (cCheckSCrollEnable::isSwiped(_listDaily)) return;
     cSound::playClick();
     auto* question = createDialog<cDialogConfirmFinish>();
     question->setText(cText::getText(text_main, "txt_confirm_finish_daily"));

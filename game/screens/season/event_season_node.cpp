@@ -14,7 +14,6 @@
 #include "game/screens/season/dialog_event_season.h"
 #include "game/screens/shop/dialog_confirm_buy.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/colours.h"
 #include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
@@ -113,7 +112,7 @@ void cEventSeasonNode::showGift() {
 
 void cEventSeasonNode::buyMissing(const cUnitContent& material) {
     int missing = material._amount - owned(material);
-    if (missing < 1 || cCheckSCrollEnable::isSwiped(owner())) return;
+    if (missing < 1) return;
     cSound::playClick();
     cUnitContent bought("event_material", material.getId(), missing);
     cSale sale{bought.getPrice(), {}, "buy_event"};
@@ -132,7 +131,6 @@ void cEventSeasonNode::buyMissing(const cUnitContent& material) {
 }
 
 void cEventSeasonNode::claim() {
-    if (cCheckSCrollEnable::isSwiped(owner())) return;
     cSound::playClick();
     if (_gift->claimEvent()) changed();
 }

@@ -7,6 +7,7 @@
 #include "game/core/utils.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_level.h"
+#include "game/rules/screens.h"
 #include "game/rules/server/data_sync.h"
 #include "game/rules/server/form_text.h"
 #include "game/rules/server/http_server.h"
@@ -24,7 +25,8 @@ static void refuse(const char* reason) {
 }
 
 static void tell(const char* message) {
-    cDialog::createDialog<cDialogClose>()->setContent(cText::getText(text_main, message));
+    Screens::tellInLobby(
+        [=] { cDialog::createDialog<cDialogClose>()->setContent(cText::getText(text_main, message)); });
 }
 
 static bool isPardon(const std::vector<cUnitContent>& gifts) {
@@ -55,7 +57,8 @@ void cHttpServer::responseGiftCode(const ulo::Json& reply) {
     std::string status = reply.toString("status");
     if (status == "success") return redeem(reply.toString("gift_id"), reply.toString("gift"));
     if (status == "version_require") return tell("txt_force_update");
-    if (status == "load_account") return offer({"", reply.toString("account")}, {});
+    if (status == "load_account")
+        return Screens::tellInLobby([copy = cDataSync{"", reply.toString("account")}] { offer(copy, {}); });
     if (status == "level_require")
         return cGameUtils::showRefusal(
             format(cText::getText(text_main, "txt_gift_code_level_require"), reply.toInt("level_require")));

@@ -21,13 +21,12 @@
 #include "game/screens/shop/special_offer_node.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 
 void cDialogShopItem::open() {
-    if (!find<cDialogShopItem>() && !cGameUtils::checkIsBanned()) createDialog<cDialogShopItem>();
+    if (!cGameUtils::checkIsBanned()) bring<cDialogShopItem>();
 }
 
 void cDialogShopItem::onEnter() {
@@ -82,7 +81,6 @@ static void fill(const Node* list, const Shelf& shelf) {
 void cDialogShopItem::addShelves() {
     _list = getUI()->find<ScrollView>("root/list_shop");
     if (!_list) return;
-    _list->obtain<cCheckSCrollEnable>();
     if (Node* deals = _list->find("shop_items")) _deals = deals->obtain<cShopUIItems>();
     for (const Shelf& shelf : kShelves) fill(_list, shelf);
     onPressAlways("root/list_shop/shop_premium/touch", [] { Screens::open("pass"); });
@@ -103,7 +101,6 @@ void cDialogShopItem::addShelves() {
 void cDialogShopItem::loadSpecialOffer() {
     Node* row = _list ? _list->find("node_special/list_special") : nullptr;
     if (!row) return;
-    row->obtain<cCheckSCrollEnable>();
     row->removeAllChildren();
     for (const cSpecialOfferObj& offer : cSingleton<cSpecialOffer>::GetInstance()->getListSpecial()) {
         if (!cSpecialOffer::getSale(offer.group, offer.id).isOnSale()) continue;

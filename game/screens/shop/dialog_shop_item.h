@@ -11,7 +11,7 @@ class ScrollView;
 class cDialogShopItem : public Page {
 public:
     cDialogShopItem() : Page({.wallet = true}) {}
-    static void open();  // unless it is open
+    static void open();
 
     bool init() { return cDialog::init("dialogs/dialog_shop_1.csb"); }
     void onEnter() override;

@@ -15,7 +15,6 @@
 #include "game/screens/shop/dialog_chest_info.h"
 #include "game/screens/shop/shop_reports.h"
 #include "game/screens/shop/skip_ads_badge.h"
-#include "game/ui/check_scroll_enable.h"
 #include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/needed_part.h"
@@ -111,7 +110,7 @@ void cShopItemUI::showSold(const cSale& sale) {
 // --- Selling it
 
 void cShopItemUI::buy() {
-    if (cCheckSCrollEnable::isSwiped(owner()) || (_callBackClick && !_callBackClick())) return;
+    if (_callBackClick && !_callBackClick()) return;
     cSale sale = _getSale ? _getSale() : cSale{};
     const cUnitContent& gift = _face.getIsValid() || sale.goods._list.empty() ? _face : sale.goods._list[0];
     bool isRecruits = gift.getType() == content_chest_army, isOnSale = sale.isOnSale();

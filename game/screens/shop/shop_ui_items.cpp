@@ -26,6 +26,7 @@ static constexpr int kFirstOfPass = 5;  // the battle pass opens this slot and t
 
 static bool mayBuy(int slot) {
     if (slot < kFirstOfPass || cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return true;
+    cSound::playClick();
     Screens::open("pass");
     return false;
 }

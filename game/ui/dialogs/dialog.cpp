@@ -54,6 +54,14 @@ void cDialog::leaveList() {
     if (place != _dialogList.end()) _dialogList.erase(place);
 }
 
+void cDialog::comeUp() {
+    if (_dialogList.back() == this) return;
+    leaveList();
+    _dialogList.push_back(this);
+    setZ(z() + 1), setZ(z() - 1);  // over its equals
+    arrange();
+}
+
 // --- What is around it
 
 void cDialog::setAround(Around around) {

@@ -21,6 +21,9 @@ public:
     template <class T>
     static T* createDialog();
     static void addToScene(cDialog* dialog);
+    // The player sees it: the one that is open, also from below others, or else a new one.
+    template <class T>
+    static T* bring();
 
     // Those that are open, the oldest first.
     inline static std::vector<cDialog*> _dialogList;
@@ -67,6 +70,7 @@ protected:
 
 private:
     void leaveList();
+    void comeUp();
     static void arrange();
 
     Weak<cNodeAction> _actionUI;
@@ -80,6 +84,14 @@ T* cDialog::createDialog() {
     T* dialog = make<T>();
     if (dialog) addToScene(dialog);
     return dialog;
+}
+
+template <class T>
+T* cDialog::bring() {
+    T* open = find<T>();
+    if (!open) return createDialog<T>();
+    open->comeUp();
+    return open;
 }
 
 template <class T>

@@ -38,12 +38,12 @@ TEST_F(Fingers, AScrollingListTakesTheFingerFromRowsThatSwallow) {
     EXPECT_GT(list->percentVertical(), 10);
 }
 
-TEST_F(Fingers, ARowThatDoesNotSwallowKeepsItAndClicksBeforeTheListEnds) {
+TEST_F(Fingers, AListTakesTheFingerFromRowsThatLetItThroughToo) {
     makeList(false);
     press({50, 50});
     move({50, 90});
     release({50, 90});
-    EXPECT_EQ(log, "began list-began moved list-moved click ended list-ended ");
+    EXPECT_EQ(log, "began list-began cancelled list-moved list-ended ");
     EXPECT_GT(list->percentVertical(), 10);
     list->setTouchable(false);
     list->jumpToPercentVertical(0);
@@ -81,6 +81,35 @@ TEST_F(Fingers, AClickMayRemoveItsRowAndGoOn) {
     EXPECT_EQ(said, "a text too long to stand in the closure itself");
 }
 
+// What appears under a finger isn't what its second tap is for; what was tapped can be tapped as fast as one
+// likes, and what lies beside it as well.
+TEST_F(Fingers, ReachNothingNewWithASecondTap) {
+    std::string hit;
+    auto button = [&](const char* name, Vec2 at) {
+        auto* made = add<Widget>(at, {50, 50});
+        made->setTouchable(true);
+        made->onClick([&hit, name] { hit += name; });
+        return made;
+    };
+    auto* send = button("send ", {50, 50});
+    button("beside ", {100, 50});
+    tap({50, 50});
+    tap({50, 50});
+    tap({100, 50});
+    EXPECT_EQ(hit, "send send beside ");
+
+    tap({50, 50});
+    auto* question = button("yes ", {50, 50});
+    hit.clear();
+    for (int i = 0; i < 3; ++i, ticks(8)) tap({55, 55});
+    EXPECT_EQ(hit, "") << "neither it nor what it covers";
+    ticks(8);
+    tap({55, 55});
+    question->removeFromParent();
+    send->removeFromParent();
+    EXPECT_EQ(hit, "yes ");
+}
+
 TEST_F(Fingers, GoToTheTopmostAndDisabledWidgetsHoldThemBack) {
     std::string hit;
     auto widget = [&](const char* name, int z) {
@@ -94,12 +123,13 @@ TEST_F(Fingers, GoToTheTopmostAndDisabledWidgetsHoldThemBack) {
     };
     auto *low = widget("low ", 0), *high = widget("high ", 5), *middle = widget("middle ", 1);
     tap({50, 50});
+    auto tapLater = [] { ticks(40), tap({50, 50}); };
     high->setEnabled(false);
-    tap({50, 50});
+    tapLater();
     high->setTouchable(false);
-    tap({50, 50});
+    tapLater();
     middle->setVisible(false);
-    tap({50, 50});
+    tapLater();
     low->setTouchZoneMore({-10, -10, 20, 20});
     tap({105, 50});
     press({50, 50});

@@ -196,16 +196,31 @@ TEST_F(Start, LoginTellsOfAnArenaBattleThatWasLeft) {
     EXPECT_TRUE(backend.requests.back().body.ends_with("&quit_arena=true"));
 }
 
+TEST_F(Start, TellsInTheLobbyWhatComesTooLateForIt) {
+    reachLobby();
+    cSingleton<cHttpServer>::GetInstance()->startPvP();
+    auto* stage = make<cStage>();
+    stage->load(1, 1, cStage::CAMPAIGN, 0);
+    cSceneSystem::toBattle(stage);
+    backend.fail();  // in the same tick
+    wait(8);
+    EXPECT_TRUE(cDialog::_dialogList.empty());
+    cSceneSystem::toLobby();
+    wait(8);
+    EXPECT_TRUE(cDialog::find<cDialogClose>());
+}
+
 TEST_F(Start, ComesBackFromTheBackground) {
     struct Case {
         const char* what;
         cStage::Mode mode;
         int away;
-        bool showsAd, pauses, reloads;
+        bool showsAd, pauses, reloads, hasAd = true;
     };
-    for (auto& [what, mode, away, showsAd, pauses, reloads] : {
+    for (auto& [what, mode, away, showsAd, pauses, reloads, hasAd] : {
              Case{"soon", cStage::CAMPAIGN, 240, false, true, false},
              Case{"later", cStage::CAMPAIGN, 241, true, false, false},
+             Case{"later, but nothing is advertised", cStage::CAMPAIGN, 241, true, true, false, false},
              Case{"just in time", cStage::CAMPAIGN, 1800, true, false, false},
              Case{"too late", cStage::CAMPAIGN, 1801, true, false, true},
              Case{"with the clock set back", cStage::CAMPAIGN, -1801, false, true, true},
@@ -214,6 +229,7 @@ TEST_F(Start, ComesBackFromTheBackground) {
         SCOPED_TRACE(what);
         DroppedAtReload::dropAll();
         reachBattle(mode);
+        sdk.answer("org/qmxSDK/qmxAdReward", "isAdsInterReady", "()Z", hasAd);
         sdk.calls.clear();
         app->enteredBackground();
         EXPECT_TRUE(Loop::isHalted());

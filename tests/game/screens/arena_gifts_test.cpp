@@ -134,6 +134,8 @@ TEST_F(ArenaGifts, PointsWonFlyToTheMapOnce) {
     wait(3.5);
     EXPECT_EQ(text(arenaOnMap(), "rank_label/lblPoint"), "37");
     EXPECT_EQ(arena()._pointsBeforeWin, -1);
+    EXPECT_EQ(ui()->find<ScrollView>("scroll_location")->percentHorizontal(), 0)
+        << "the next battle is there";
 }
 
 TEST_F(ArenaGifts, ForLevelsAreBehindTheLevelBar) {

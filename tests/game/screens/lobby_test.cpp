@@ -61,9 +61,9 @@ TEST_F(Lobby, ClosesTheRowOfTabsWhenLockedOnesAreTakenAway) {
     EXPECT_TRUE(ui()->find("bot_bar/btnSpell/question")->isVisible());
 }
 
-TEST_F(Lobby, LetsThePlayerLookIntoTheForgeEarly) {
+TEST_F(Lobby, LetsThePlayerUseTheForgeEarly) {
     visit(1);
-    EXPECT_TRUE(ui()->find("bot_bar/btnForg/lock")->isVisible());
+    EXPECT_FALSE(ui()->find("bot_bar/btnForg/lock")->isVisible());
     click(ui(), "bot_bar/btnForg/bg");
     EXPECT_NE(cDialog::find<cDialogBlackSmith>(), nullptr);
 }
@@ -137,6 +137,8 @@ TEST_F(Lobby, GivesTheChestOfAFullBarOnce) {
 
 TEST_F(Lobby, FillsTheLevelWhenTheExperienceHasArrived) {
     visit(3);
+    closeNews();
+    wait(5);
     Node* bar = sLobby::getInstance()->getUserExp()->owner();
     std::string before = words(bar, "touch/lblExp");
     cSingleton<cUserLevel>::GetInstance()->addExp(20);

@@ -6,10 +6,12 @@
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
 #include "game/rules/shop/lobby_special.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/special_offer.h"
+#include "game/screens/arena/dialog_win_gift.h"
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/shop/dialog_buy_cat_2.h"
 #include "game/screens/shop/dialog_chest_info.h"
@@ -158,12 +160,28 @@ TEST_F(Offers, TellWhatMayBeInAChest) {
         EXPECT_FALSE(info->getUI()->find(button)->isVisible());
 }
 
+TEST_F(Offers, ComeUpFromBelowOtherPages) {
+    visit(40);
+    openShop();
+    for (const char* page : {"pass", "wins"}) {
+        Screens::open(page);
+        wait(1);
+    }
+    EXPECT_FALSE(shop()->isVisible());
+    openShop();
+    EXPECT_TRUE(shop()->isVisible());
+    EXPECT_EQ(cDialog::_dialogList.size(), 3u);
+    back();
+    wait(1);
+    EXPECT_TRUE(cDialog::find<cDialogWinGift>()->getUI()->isVisible());
+}
+
 TEST_F(Offers, AreNotTakenBySwipes) {
     visit(20);
     openShop();
     Node* card = shop()->find("root/list_shop/shop_items/card/card1/touch");
     Vec2 from = card->worldPosition();
-    drag(from, from + Vec2{30, 0});
+    drag(from, from + Vec2{0, 30});
     wait(0.2);
     EXPECT_EQ(cDialog::_dialogList.size(), 1u);
     tap(card);

@@ -102,11 +102,11 @@ TEST_F(TrainingPage, GivesExperienceWhenTheTimeIsOver) {
 
 TEST_F(TrainingPage, DoesNotPayForASecondTapOnTrain) {
     open();
-    train("Archer");
+    page->selectArmy(army("Archer"));
     int gold = player().getCurGold();
     Node* skip = place(0)->find("in_train/btnBuy");
-    tap(skip);
-    wait(0.2);
+    for (int i = 0; i < 2; ++i, wait(0.2)) tap(place(0)->find("in_select/btnSelect"));
+    EXPECT_EQ(places(), "Archer*|#|");
     EXPECT_EQ(player().getCurGold(), gold);
     wait(1);
     tap(skip);

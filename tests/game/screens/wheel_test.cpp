@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "engine/widgets/text.h"
+#include "game/core/data_base.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
@@ -78,4 +79,15 @@ TEST_F(LuckyWheel, PaysJackpotsInARow) {
         EXPECT_EQ(isShown("root/jack_pot_0/lit"), jackpots < 2) << "the third begins anew";
     }
     EXPECT_TRUE(isShown("root/btn_spin_free")) << "a jackpot brings a free spin, too";
+}
+
+TEST_F(LuckyWheel, IsNotSpunByTheTapThatClosesItsList) {
+    open();
+    click(page, "root/btnInfo");
+    wait(1);
+    int spins = cDataBase::getTable(db_wheel)->getSize();
+    tap(page->find("root/detail"));
+    wait(1);
+    EXPECT_FALSE(isShown("root/detail"));
+    EXPECT_EQ(cDataBase::getTable(db_wheel)->getSize(), spins);
 }

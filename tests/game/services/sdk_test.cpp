@@ -50,23 +50,38 @@ TEST_F(SdkBridge, AdsPayOnceAndTicketsTakeTheirPlace) {
     EXPECT_FALSE(watch()) << "no ad, no network";
     sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
     EXPECT_TRUE(watch());
+    EXPECT_TRUE(cGameUtils::isShowWaitingNetwork());
+    EXPECT_FALSE(watch()) << "one is on its way";
     for (int result : {2, 1, 1, 0}) videoEnds(result);
+    EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
     watch();
     for (int result : {0, 1}) videoEnds(result);
-    EXPECT_EQ(paid, "video left ");
+    watch();
+    wait(16);
+    EXPECT_FALSE(cGameUtils::isShowWaitingNetwork()) << "the SDK keeps silent";
+    EXPECT_EQ(paid, "video left left ");
+    videoEnds(1);
+    EXPECT_EQ(paid, "video left left video ") << "it was only late";
 
-    tickets().addSkipAds(1);
+    paid.clear();
+    tickets().addSkipAds(2);
+    watch();
+    EXPECT_FALSE(watch()) << "a second tap takes no second ticket";
+    EXPECT_EQ(tickets().getNumSkipAds(), 1);
+    wait(1);
     watch();
     EXPECT_EQ(tickets().getNumSkipAds(), 0);
+    wait(1);
     tickets().addSkipAds(1);
     tickets().setSkipAllAds(true);
     watch();
-    EXPECT_EQ(paid, "video left ticket ticket ");
+    EXPECT_EQ(paid, "ticket ticket ticket ");
     EXPECT_EQ(tickets().getNumSkipAds(), 1);
-    EXPECT_EQ(sdk.count("showAds()"), 2);
+    EXPECT_EQ(sdk.count("showAds()"), 3);
 }
 
 TEST_F(SdkBridge, InterstitialWaitsAfterOneWithAReward) {
+    sdk.answer("org/qmxSDK/qmxAdReward", "isAdsInterReady", "()Z", true);
     sdk.calls.clear();
     qmxAdReward::showAdInterReward();
     for (auto [later, shown] : {std::pair{40, 0}, {1, 1}}) {
