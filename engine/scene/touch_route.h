@@ -1,11 +1,11 @@
-// Brings fingers and keys to the nodes. For the loop alone; done in engine/widgets, which it knows.
+// Brings fingers and keys to the nodes. Done in engine/widgets, which it knows.
 //
 // A finger that comes down is offered from the topmost node to the lowest, until one swallows it. All who
 // took it get its moves and its end. Scrolling views around a touched widget follow the finger, too: once one
 // drags, the widgets inside lose it.
 //
 // Who taps twice means what was there the first time, not what the first tap has brought up. So for a moment
-// no other widget is reached where one was clicked.
+// no other widget is reached where one was clicked; nor that one, if its click has settled something.
 #pragma once
 
 #include <vector>
@@ -17,6 +17,10 @@ class Widget;
 
 class TouchRoute {
 public:
+    // For clicks that pay or claim, and leave their button for the next time.
+    static void settle() { s_lastClick.widgets.clear(); }
+
+    // --- For the loop
     static void deliver();  // all that came in since the last tick
     static void reset();
 
@@ -42,6 +46,7 @@ private:
 
     static bool isHeld(const Widget* widget);
     static bool isMeant(const Widget* widget, Vec2 point);
+    static void noteClicks(const Finger& finger);
     static void begin(const Touch& touch);
     static void go(const Touch& touch);
     static bool offer(Finger& finger, const Candidate& candidate);  // true when the node swallows it

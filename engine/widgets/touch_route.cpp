@@ -135,6 +135,16 @@ bool TouchRoute::isMeant(const Widget* widget, Vec2 point) {
     return !isSecondTap || std::ranges::count(s_lastClick.widgets, widget) > 0;
 }
 
+void TouchRoute::noteClicks(const Finger& finger) {
+    constexpr uint32_t kSecondTap = 36;  // ticks until a tap stands for itself
+    std::vector<Weak<Widget>> clicked;
+    for (auto& widget : finger.widgets)
+        if (isShown(widget) && widget->isEnabled() && widget->takesClick() && widget->isHit(finger.touch.now))
+            clicked.emplace_back(widget);
+    if (!clicked.empty())
+        s_lastClick = {std::move(clicked), finger.touch.now, Heartbeat::round() + kSecondTap};
+}
+
 bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
     Node& node = *candidate.node;
     if (node._extras) {
@@ -212,18 +222,12 @@ void TouchRoute::go(const Touch& input) {
         finger.views = {dragged};
         break;
     }
-    std::vector<Weak<Widget>> clicked;
+    if (finger.touch.phase == TouchPhase::Ended) noteClicks(finger);
     for (auto& widget : finger.widgets) {
         Touch touch = finger.touch;
         if (!isShown(widget)) touch.phase = TouchPhase::Cancelled;
-        bool isClick = touch.phase == TouchPhase::Ended && widget->isEnabled() && widget->takesClick() &&
-                       widget->isHit(touch.now);
         widget->feel(touch);
-        if (isClick) clicked.emplace_back(widget);
     }
-    constexpr uint32_t kSecondTap = 36;  // ticks until a tap stands for itself
-    if (!clicked.empty())
-        s_lastClick = {std::move(clicked), finger.touch.now, Heartbeat::round() + kSecondTap};
     std::erase_if(finger.widgets, [](auto& widget) { return !isShown(widget); });
     for (auto& view : finger.views) {
         view->feel(finger.touch);

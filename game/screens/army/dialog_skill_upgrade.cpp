@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
+#include "engine/scene/touch_route.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
@@ -84,6 +85,7 @@ void cDialogSkillUpgrade::hideInfoUpgrade() {
 
 void cDialogSkillUpgrade::upgrade() {
     if (balance().talentList()->upgradeTalent(_talent)) {
+        TouchRoute::settle();
         cSound::playSFX("sounds/zeb_sfx_lobby_card_skill_save.mp3");
         playEffectLevelUp();
     } else {

@@ -1,6 +1,7 @@
 #include "game/screens/castle/barrack_info_node.h"
 
 #include "engine/base/text.h"
+#include "engine/scene/touch_route.h"
 #include "engine/widgets/widget.h"
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
@@ -46,6 +47,7 @@ void cBarrackInfoNode::upgrade() {
     cSound::playClick();
     if (training().getListUnitMaterial().isCanBuy() && training().isTraining()) return askToSkip();
     training().upgradeBarrack();
+    TouchRoute::settle();
     showLevel();
 }
 

@@ -1,4 +1,5 @@
 #include "game/screens/quests/daily_quest_node.h"
+#include "engine/scene/touch_route.h"
 #include "game/screens/quests/dialog_daily_quest.h"
 
 #include <algorithm>
@@ -56,6 +57,7 @@ void cDailyQuestNode::claim() {
     cSound::playClick();
     cQuestDaily quest = _quest;
     quest.claimQuest();
+    TouchRoute::settle();
     qmxSDKv2::logEvent("daily_quest_claim", format("quest_id;%s", quest._key));
     LobbyLesson::checkDoneTask(TASK_PAGE_USED);
 }
