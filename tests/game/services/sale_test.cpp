@@ -4,6 +4,7 @@
 #include "game/core/data_base.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/stage.h"
+#include "game/rules/gear/user_gem.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/black_market.h"
@@ -169,6 +170,25 @@ TEST_F(Sale, HonoursALateYes) {
     EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
     storeSays("Success", "tabbykeep.diamonds.1");
     EXPECT_EQ(gained(), 100);
+}
+
+TEST_F(Sale, HearsARefusalThoughAnotherAnswerHasEndedTheWaiting) {
+    sell("money:iap:pack_1");
+    cGameUtils::hideWaitingNetwork();
+    wait(0.1);
+    sell("money:iap:pack_2");
+    EXPECT_TRUE(cGameUtils::isShowWaitingNetwork()) << "the first is still under way";
+    storeSays("Fail", "no connection");
+    wait(1.5);
+    EXPECT_EQ(answers, "not ");
+    EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
+}
+
+TEST_F(Sale, TellsWhatASurpriseWas) {
+    cSale sale{cUnitContent("money:iap:pack_1"), cListUnitContent("random:gem:2"), "diamond"};
+    cUnitContent given = sale.deliver("tabbykeep.diamonds.1")._list.at(0);
+    EXPECT_EQ(given.getType(), content_gem);
+    EXPECT_EQ(cUserGem::getNumGem(given.getId()), 2);
 }
 
 TEST_F(Sale, DoesNotWaitForAnAnswerOverAReload) {
