@@ -10,6 +10,7 @@
 #include "game/core/singleton.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
+#include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 
 static Vec2 pointOf(const std::string& region, int index) {
@@ -67,11 +68,12 @@ bool cSpawnInfo::isBoss() const {
     return army() && army()->getData().toBoolean("is_boss");
 }
 
-// Who has only swords out there hears it while there is time for a bow.
+// Whose army has only swords hears it while there is time for a bow.
 static void warnOfFlying() {
+    constexpr size_t kArmy = 3;
     auto& cats = battle().getTeam(0).getListHero();
-    if (std::ranges::none_of(cats, [](auto& cat) { return cat->isReachingFlying(); }))
-        cGameUtils::showWarning(cText::getText(text_ui, "txt_flying_tip"), {255, 214, 92});
+    if (cats.size() >= kArmy && std::ranges::none_of(cats, [](auto& cat) { return cat->isReachingFlying(); }))
+        cGameUtils::showWarning(cText::getText(text_ui, "txt_flying_tip"), colours::kGold);
 }
 
 void cSpawnInfo::checkWarning() {

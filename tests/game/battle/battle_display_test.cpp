@@ -95,6 +95,8 @@ TEST_F(BattleDisplay, WhoHasOnlySwordsIsToldWhatReachesFlyers) {
         return banner && banner->isVisible();
     };
     place("Swordsman", 0, {300, 150});
+    EXPECT_FALSE(isToldAbout("Bat")) << "others are to come";
+    for (float y : {100, 200}) place("Swordsman", 0, {300, y});
     EXPECT_FALSE(isToldAbout("BoneKamikaze"));
     EXPECT_TRUE(isToldAbout("Bat"));
     wait(4);
