@@ -109,13 +109,18 @@ protected:
         }
     }
     void tapTwice(Vec2 point, const std::string& where) {
-        tapAt(point);
-        wait(0.1 + 0.4 * double(chance() % 100) / 100);
+        std::string gear = cDataBase::getTable(db_army)->getDataStr();
         Deeds before = deeds();
         tapAt(point);
+        if (where.ends_with("/panel")) {  // the paper of a window, and what lies below it
+            EXPECT_EQ(difference(before, deeds()), "") << where;
+            EXPECT_EQ(cDataBase::getTable(db_army)->getDataStr(), gear) << where;
+        }
+        wait(0.1 + 0.4 * double(chance() % 100) / 100);
+        before = deeds();
+        tapAt(point);
         std::string more = difference(before, deeds());
-        bool isQuick = where.ends_with("btn_merge");
-        EXPECT_TRUE(more.empty() || isQuick) << where << " " << more;
+        EXPECT_TRUE(more.empty() || where.ends_with("btn_merge")) << where << " " << more;
         wait(1);
         if (sdk.count("showAds()") == _videos) return;
         _videos = sdk.count("showAds()");
