@@ -3,7 +3,6 @@
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/ui/button_switch.h"
@@ -24,7 +23,6 @@ void cDialogExit::onEnter() {
         hide();
     });
     addSwitches();
-    cUtils::autoAlignment(this);
     qmxAdReward::showAdBanner();
     show();
 }

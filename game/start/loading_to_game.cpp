@@ -44,7 +44,6 @@ void sLoadingToGame::onEnter() {
     qmxAdReward::showAdBanner();
     for (auto* effect : {"nodes/effect_appear.csb", "nodes/effect_merge.csb"})  // the battle needs them soon
         cSingleton<cResourcesEx>::GetInstance()->createWithURL(effect);
-    cUtils::autoAlignment(this);
 }
 
 void sLoadingToGame::onExit() {

@@ -12,7 +12,6 @@
 #include "game/core/random.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/game_config.h"
@@ -39,7 +38,6 @@ bool sLogo::init() {
 void sLogo::onEnter() {
     qmxSDKv2::logScreen(SCREEN_NAME[screen_logo]);
     Random::setSeed(int(Clock::unixTime()));
-    cUtils::autoAlignment(this);
     _layoutAction->playActionNoLoop("show", [this] { changeScene(); });
 }
 

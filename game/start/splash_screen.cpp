@@ -112,7 +112,6 @@ bool sSplashScreen::init() {
 
 void sSplashScreen::onEnter() {
     if (auto* version = getUI()->find<Text>("lblVersion")) version->setText(std::string("v") + VERSION);
-    cUtils::autoAlignment(this);
 }
 
 void sSplashScreen::loadToGame() {

@@ -2,6 +2,7 @@
 
 #include "engine/services/settings.h"
 #include "game/core/text.h"
+#include "game/core/utils.h"
 #include "game/ui/colours.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
@@ -19,6 +20,7 @@ void sScene::init(const std::string& layout) {
     if (layout.empty()) return;
     _layoutAction = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
     addChild(getUI());
+    cUtils::autoAlignment(getUI());
 }
 
 Node* sScene::getUI() const {

@@ -4,12 +4,10 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
-#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/result/game_stats.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
 #include "game/rules/server/http_server.h"
 #include "game/rules/shop/misc.h"
@@ -26,7 +24,6 @@
 
 void cDialogPvPEndGame::onEnter() {
     cDialog::onEnter();
-    setZ(kOverScreen);
     showAd();
     _callBackShow = [this] { _isReady = true; };
     show();
@@ -34,7 +31,6 @@ void cDialogPvPEndGame::onEnter() {
     onPressAlways("btnReport", [this] {
         if (_isReady) askToReport();
     });
-    cUtils::autoAlignment(this);
 }
 
 void cDialogPvPEndGame::showAd() const {

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "game/battle/arena/team_match.h"
-#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
@@ -48,12 +47,10 @@ static void fill(Node* place, const cTeamMatchInfo& team, bool isEnemy) {
 
 void cDialogPvPMatching::onEnter() {
     cDialog::onEnter();
-    setZ(kOverScreen);
     _callBackShow = [this] { countDown(); };
     show();
     fill(getUI()->find("team"), getOwnTeam(), false);
     fill(getUI()->find("enemy"), getOpponent(), true);
-    cUtils::autoAlignment(this);
 }
 
 void cDialogPvPMatching::countDown() {

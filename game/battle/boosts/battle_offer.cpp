@@ -3,7 +3,6 @@
 #include "engine/widgets/text.h"
 #include "game/battle/boosts/node_buy_boost.h"
 #include "game/battle/game_view.h"
-#include "game/core/utils.h"
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
@@ -14,7 +13,6 @@ void BattleOffer::onEnter() {
     cDialog::onEnter();
     qmxAdReward::showAdBanner();
     if (auto* battle = cGameView::_gameViewInstance) battle->setPause(true, cGameView::Pause::OFFER);
-    setZ(OVER_WALLET);
     _txtContinue = getUI()->find<Text>("txtContinue");
     onPress("bg", [this] {
         if (!_txtContinue || _txtContinue->isVisible()) hide();
@@ -25,7 +23,6 @@ void BattleOffer::onEnter() {
         _txtContinue->after(kGlance, "show", [text = _txtContinue] { text->setVisible(true); });
     }
     show();
-    cUtils::autoAlignment(this);
 }
 
 void BattleOffer::onExit() {

@@ -1,15 +1,11 @@
 #include "game/battle/cards/dialog_tips.h"
 
 #include "game/battle/cards/tip_merge.h"
-#include "game/battle/field/layers.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 
 void cDialogTips::onEnter() {
     cDialog::onEnter();
-    setZ(kOverScreen);
     onPress("root/btnClose", [this] { leave(); });
-    cUtils::autoAlignment(this);
     show();
 }
 

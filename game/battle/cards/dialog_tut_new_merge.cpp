@@ -5,10 +5,8 @@
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/battle/cards/card_generate.h"
-#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/tutorial_task.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -34,9 +32,7 @@ cDialogTutNewMerge* cDialogTutNewMerge::showRecipe(const std::string& hybrid) {
 
 void cDialogTutNewMerge::onEnter() {
     cDialog::onEnter();
-    setZ(kOverScreen);
     onPressAlways("root/btnConfirm", [this] { hide(); });
-    cUtils::autoAlignment(this);
     _callBackShow = [this] { getActionUI()->playActionLoop("idle"); };
     show();
 }

@@ -10,7 +10,6 @@
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/field/hero_factory.h"
-#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/hero.h"
@@ -48,7 +47,6 @@ void cDialogCheat::show() {
 
 bool cDialogCheat::init() {
     cDialog::init("dialogs/dialog_cheat.csb");
-    cUtils::autoAlignment(this);
     wireSwitches();
     setNumStar(1);
     showPart(getUI(), "root/num_wave", dynamic_cast<cEnemyEndlessSpawn*>(&spawner()));
@@ -61,7 +59,6 @@ bool cDialogCheat::init() {
 }
 
 void cDialogCheat::onEnter() {
-    setZ(kOverScreen);
     setUpdating(true);
     auto* field = make<TouchListener>();
     field->began = [](const Touch&) { return true; };

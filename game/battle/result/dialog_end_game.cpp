@@ -9,7 +9,6 @@
 #include "game/battle/result/dialog_statistical.h"
 #include "game/battle/result/game_stats.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/services/qmx_ad_reward.h"
@@ -27,7 +26,6 @@ void cDialogEndGame::onEnter() {
     qmxAdReward::showAdBanner();
     onPress("btn_statis/bg", [this] { showStatistics(); });
     if (auto* background = getUI()->find<Widget>("bg")) background->onClick([this] { leave(); });
-    cUtils::autoAlignment(this);
 }
 
 void cDialogEndGame::onExit() {

@@ -36,7 +36,6 @@ void cDialogRewardEndGame::onEnter() {
         if (Node* badge = _btnReward->find("ads_avail")) badge->addComponent(make<cSkipAdsAvail>());
     }
     show();
-    cUtils::autoAlignment(this);
     if (!_txtContinue) return;
     cGameUtils::runActionScale(_txtContinue, 0.8f, true, 0.9f);
     _txtContinue->setVisible(false);

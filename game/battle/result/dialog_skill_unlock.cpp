@@ -5,7 +5,6 @@
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -25,7 +24,6 @@ void cDialogSkillUnlock::onEnter() {
     _skill = animate("root/skill", "nodes/skill_army_unlock.csb");
     _callBackShow = [this] { updateCurTalent(); };
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogSkillUnlock::setListTalent(const std::vector<std::string>& names) {

@@ -9,7 +9,6 @@
 #include "game/battle/result/dialog_end_game.h"
 #include "game/battle/result/tracking_data.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/services/qmx_ad_reward.h"
@@ -20,9 +19,7 @@ static constexpr int kTabs = 3, kRows = 6;
 void cDialogStatistical::onEnter() {
     cDialog::onEnter();
     qmxAdReward::hideAdBanner();
-    setZ(OVER_WALLET);
     onPress("bg", [this] { hide(); });
-    cUtils::autoAlignment(this);
     show();
     for (int tab = 0; tab < kTabs; ++tab)
         if (auto* button = getUI()->find<Widget>(format("tabs/tab_%d", tab)))

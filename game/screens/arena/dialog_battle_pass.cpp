@@ -2,7 +2,6 @@
 
 #include "game/core/event_names.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/screens.h"
@@ -17,7 +16,6 @@ bool cDialogBattlePass::isWanted() {
 void cDialogBattlePass::onEnter() {
     cDialog::onEnter();
     _isShowed = true;
-    setZ(OVER_WALLET);
     const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
     bool isOwned = player.isBattlePass();
     showPart(getUI(), "root/btnBuyed", isOwned);
@@ -37,6 +35,5 @@ void cDialogBattlePass::onEnter() {
         close();
         Screens::open("wins");
     });
-    cUtils::autoAlignment(this);
     show();
 }

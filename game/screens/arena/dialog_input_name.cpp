@@ -4,7 +4,6 @@
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -15,7 +14,7 @@ static cUserProfiler& player() {
 
 void cDialogInputName::onEnter() {
     cDialog::onEnter();
-    setZ(99999);
+    setZ(OVER_LESSONS);
     _fieldName = getUI()->find<TextField>("root/lblUserName");
     onPressAlways("root/btnRefesh", [this] { updateNameDefault(true); });
     updateNameDefault(false);
@@ -23,7 +22,6 @@ void cDialogInputName::onEnter() {
     onPressAlways("root/btnConfirm", [this] { confirm(); });
     onPressAlways("root/btnBuy", [this] { buy(); });
     show();
-    cUtils::autoAlignment(this);
     showPart(getUI(), "root/btnBuy", false);
 }
 

@@ -33,7 +33,6 @@ static cLeaderboard& boards() {
 
 void cDialogLeaderboard::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPress("bg", [this] { hide(); });
     onPressAlways("btnCancel", [this] { hide(); });
     cNodeAction::playEffect(getUI()->find("root/board/node_wait"), "nodes/node_waiting.csb", "idle");
@@ -53,7 +52,6 @@ void cDialogLeaderboard::onEnter() {
     };
     _callBackShow = [this] { setTab(_tab); };
     show();
-    cUtils::autoAlignment(this);
     setAround({.banner = true});
 }
 

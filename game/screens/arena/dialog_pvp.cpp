@@ -1,10 +1,9 @@
-#include "game/core/utils.h"
 
+#include "game/screens/arena/dialog_pvp.h"
 #include "engine/base/text.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/screens.h"
-#include "game/screens/arena/dialog_pvp.h"
 #include "game/screens/army/army_slot_node.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/needed_part.h"
@@ -15,7 +14,6 @@ static const cArmyListData& armies() {
 
 void cDialogPvP::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     int slot = 0;
     for (const char* armyClass : HERO_CLASSES) setArmySlot(slot++, armies().getArmyUsing(armyClass));
     onPressAlways("root/btnClose", [this] { hide(); });
@@ -23,7 +21,6 @@ void cDialogPvP::onEnter() {
         close();
         Screens::open("arena");
     });
-    cUtils::autoAlignment(this);
     show();
 }
 

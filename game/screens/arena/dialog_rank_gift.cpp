@@ -24,7 +24,6 @@ void cDialogRankGift::onEnter() {
     if (Node* medal = getUI()->find("root/cur_rank"))
         cGameUtils::loadRankLeagueIcon(medal, player.getRankLeague());
     setPartText(getUI(), "root/lblLeague", player.getCurLeaguageStr());
-    cUtils::autoAlignment(this);
     if (auto* list = getUI()->find<ScrollView>("root/list_gift")) {
         auto* track = list->obtain<TrackList>();
         track->load<cRankGift>(kRankGifts, "dialogs/pvp/rank_gift.csb", 40, 40);

@@ -1,19 +1,16 @@
 #include "game/screens/arena/dialog_rank_up.h"
 
-#include "game/core/utils.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 void cDialogRankUp::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPress("bg", [this] { hide(); });
     if (Node* prompt = getUI()->find("txtContinue")) {
         prompt->setVisible(false);
         cGameUtils::runActionHighLight(prompt, 0.8f, true, 0.75f);
     }
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogRankUp::playRankEffect(int oldLeague, int newLeague) {

@@ -1,7 +1,6 @@
 #include "game/screens/arena/dialog_search_pvp.h"
 
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_daily_system.h"
@@ -13,11 +12,9 @@
 void cDialogSearchPvP::onEnter() {
     constexpr float kShown = 3;
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     cNodeAction::playEffect(getUI()->find("root/icon_search"), "dialogs/pvp/searching.csb", "idle");
     getActionUI()->playActionLoop("idle");
     onPressAlways("btn_cancel", [this] { hide(); });
-    cUtils::autoAlignment(this);
     getUI()->run(act::sequence({act::delay(kShown), act::call([this] {
                                     _isShownLongEnough = true;
                                     if (_enemy) enterGame();

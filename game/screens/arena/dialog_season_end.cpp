@@ -5,7 +5,6 @@
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/screens.h"
 #include "game/screens/goods/raid_gift_node.h"
@@ -18,7 +17,6 @@ static cPvPUser& player() {
 
 void cDialogSeasonEnd::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     player().setShowedEndSoon();
     setPartText(getUI(), "root/lblTitle",
                 format(cText::getText(text_main, "txt_season_end_soon"), player().getCurSeason()));
@@ -29,13 +27,11 @@ void cDialogSeasonEnd::onEnter() {
         close();
         Screens::open("wins");
     });
-    cUtils::autoAlignment(this);
     show();
 }
 
 void DialogSeasonOver::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     setPartText(getUI(), "root/ribbon/lblTitle",
                 format(cText::getText(text_main, "txt_season_over"), player().getSeasonOver()));
     setPartText(getUI(), "root/lblDesc",
@@ -43,7 +39,6 @@ void DialogSeasonOver::onEnter() {
     showGifts();
     onPressAlways("root/btnConfirm", [this] { hide(); });
     _callBackClose = [] { player().endSeasonOver(); };
-    cUtils::autoAlignment(this);
     show();
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/screens.h"
 #include "game/screens/arena/skip_tier.h"
@@ -25,7 +24,6 @@ void cDialogWinGift::onEnter() {
         label->addComponent(wins);
         wins->disableTouch();
     }
-    cUtils::autoAlignment(this);
     if (auto* list = getUI()->find<ScrollView>("root/list_gift")) {
         _track = list->obtain<TrackList>();
         _track->load<cWinGift>(kWinGifts, "dialogs/pvp/win_gift.csb");

@@ -2,7 +2,6 @@
 
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/gifts/gift_track.h"
 #include "game/screens/arena/win_gift.h"
@@ -12,14 +11,12 @@
 
 void cDialogSkipTier::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     Node* root = getUI()->find("root");
     cWinGift::drawTier(root, "lblTier", kWinGifts.getReached() + 1);
     if (Node* button = root->find("btnConfirm"))
         drawPrice(button, cUnitContent("money", "diamond", cPvPUser::getSkipTierPrice()));
     onPress("root/btnClose", [this] { hide(); });
     onPress("root/btnConfirm", [this] { buy(); });
-    cUtils::autoAlignment(this);
     show();
 }
 
@@ -32,9 +29,7 @@ void cDialogSkipTier::buy() {
 
 void cDialogUnlockTier::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     cWinGift::drawTier(getUI()->find("tier"), "lblTier", kWinGifts.getReached());
-    cUtils::autoAlignment(this);
     cSound::playSFX("sounds/sfx_level_up.mp3");
     _callBackShow = [this] { hide(); };
     show();

@@ -93,7 +93,6 @@ void cDialogArmyInfo::onEnter() {
     for (int set : {db_army_exp, db_army, db_army_evovle_level, db_talents})
         _saves.addDBListener(set, [this] { loadInfo(false); });
 
-    cUtils::autoAlignment(this);
     selectTab(ATTRIBUTES);
     show();
     LobbyLesson::checkDoneTask(TASK_CAT_SHOWN);

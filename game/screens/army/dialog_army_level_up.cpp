@@ -1,11 +1,11 @@
 #include "game/screens/army/dialog_army_level_up.h"
 
 #include "engine/scene/event.h"
+#include "engine/widgets/widget.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_notify.h"
 #include "game/screens/army/attribute_panel.h"
@@ -24,10 +24,8 @@ bool cDialogArmyLevelUp::openNext() {
 void cDialogArmyLevelUp::onEnter() {
     cDialog::onEnter();
     setAround({.banner = true});
-    setZ(OVER_WALLET);
     if (auto* button = getUI()->find<Widget>("root/btnClose")) button->onClick([this] { leave(); });
     if (Node* root = getUI()->find("root")) root->obtain<cAttributePanel>()->_isForUpgrades = true;
-    cUtils::autoAlignment(this);
     show();
     _saves.addDBListener(db_army, [this] { loadInfosAttribute(); });
 }

@@ -7,7 +7,6 @@
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_notify.h"
@@ -36,7 +35,6 @@ void cDialogArmyList::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_army_list]);
     onPress("btnBack", [this] { hide(); });
-    cUtils::autoAlignment(this);  // first: the list fills the room that it has
     _listArmyExist = getUI()->find<ScrollView>("root/army_exist");
     addTeam();
     addCatList();

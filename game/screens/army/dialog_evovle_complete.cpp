@@ -1,18 +1,15 @@
 #include "game/screens/army/dialog_evovle_complete.h"
 
-#include "game/core/utils.h"
 #include "game/rules/army/army_data.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
 void cDialogEvovleComplete::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPressAlways("bg", [this] {
         if (!getActionUI()->isPlaying("show")) hide();
     });
     show();
-    cUtils::autoAlignment(this);
     showPart(getUI(), "txtContinue", false);
 }
 

@@ -3,7 +3,6 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_json.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/screens/boosts/boost_detail.h"
 #include "game/screens/boosts/item_boost_node.h"
 #include "game/services/qmx_sdk.h"
@@ -16,10 +15,8 @@ void cDialogBoostItem::onEnter() {
     setAround({.banner = true});
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_item_boost]);
-    setZ(OVER_WALLET);
     if (Node* place = getUI()->find("boost_detail")) _detail = place->obtain<cBoostDetail>();
     for (const char* path : {"bg", "root/btnBack"}) onPress(path, [this] { hide(); });
-    cUtils::autoAlignment(this);
     loadListBoostItem();
     _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };
     show();

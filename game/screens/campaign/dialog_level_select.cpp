@@ -38,7 +38,6 @@ static int stagesWon(int location) {
 
 void cDialogLevelSelect::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPress("root/btnBack", [this] { hide(); });
     for (int map = 1; map <= kLocations; ++map)
         if (auto* button = getUI()->find<Widget>(format("root/list_map/map_%d", map)))
@@ -50,7 +49,6 @@ void cDialogLevelSelect::onEnter() {
     _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };
     show();
     setAround({.banner = true});
-    cUtils::autoAlignment(this);
     if (Node* land = getUI()->find("root/foreground")) cUtils::expandScaleBG(land, land->size());
 }
 

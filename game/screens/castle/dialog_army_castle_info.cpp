@@ -6,7 +6,6 @@
 #include "engine/widgets/widget.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/screens/army/army_popups.h"
 #include "game/screens/army/attribute_panel.h"
@@ -16,9 +15,7 @@
 
 void cDialogArmyCastleInfo::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     show();
-    cUtils::autoAlignment(this);
     onPress("btnBack", [this] { hide(); });
     onPressAlways("root/btnPrev", [this] { preArmy(); });
     onPressAlways("root/btnNext", [this] { nextArmy(); });

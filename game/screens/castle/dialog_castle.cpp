@@ -70,7 +70,6 @@ void cDialogCastle::onEnter() {
             closeCard();
         });
     show();
-    cUtils::autoAlignment(this);
     welcomeFirstCat();
     addPurrList();
     loadCastle();

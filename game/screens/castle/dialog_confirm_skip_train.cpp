@@ -7,11 +7,9 @@
 
 void cDialogConfirmSkipTrain::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { confirm(); });
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogConfirmSkipTrain::setGoldRequire(int64_t gold) {

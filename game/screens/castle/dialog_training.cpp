@@ -6,7 +6,6 @@
 #include "engine/base/text.h"
 #include "engine/widgets/scroll_view.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/screens/army/dialog_army_level_up.h"
 #include "game/screens/castle/army_training_node.h"
@@ -23,9 +22,7 @@
 void cDialogTraining::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_training]);
-    setZ(OVER_WALLET);
     show();
-    cUtils::autoAlignment(this);
     onPress("btnBack", [this] { hide(); });
     if (Node* place = getUI()->find("barrack/root")) _barrack = place->obtain<cBarrackInfoNode>();
     addInfo("btnInfo", "nodes/train_detail.csb");

@@ -3,7 +3,6 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_csv.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/screens/gear/merge_equip_node.h"
 #include "game/screens/goods/equip_node.h"
@@ -20,7 +19,6 @@ static cListEquipment& bag() {
 
 void cDialogBlackSmith::onEnter() {
     cDialog::onEnter();
-    setZ(1);
     if (Node* anvil = getUI()->find("merge_node")) {
         anvil->addComponent(_mergeNode = cMergeEquipNode::create());
         _mergeNode->_callBackMerge = [this] { reload(); };
@@ -36,7 +34,6 @@ void cDialogBlackSmith::onEnter() {
     _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };
     show();
     setTab(equip_weapon);
-    cUtils::autoAlignment(this);
 }
 
 void cDialogBlackSmith::onExit() {

@@ -9,11 +9,9 @@
 
 void cDialogConfirmMerge::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPressAlways("root/btnCancel", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { confirm(); });
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogConfirmMerge::setGemId(const std::string& id) {

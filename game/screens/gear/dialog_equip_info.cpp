@@ -1,18 +1,16 @@
 #include "game/screens/gear/dialog_equip_info.h"
 
 #include "engine/widgets/text.h"
-#include "game/core/utils.h"
 #include "game/rules/gear/equipment.h"
 #include "game/ui/layout_parts.h"
 
 void cDialogEquipInfo::onEnter() {
     cDialog::onEnter();
-    setZ(99999);
+    setZ(OVER_LESSONS);
     for (const char* path : {"bg", "root/btnClose"}) onPress(path, [this] { hide(); });
     wire("root/node_change/btnUnequip", &cDialogEquipInfo::_callBackUnequip);
     wire("root/node_change/btnChange", &cDialogEquipInfo::_callBackChange);
     wire("root/node_equip/btnChange", &cDialogEquipInfo::_callBackEquip);
-    cUtils::autoAlignment(this);
     show();
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
-#include "game/core/utils.h"
 #include "game/rules/gear/gem.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
@@ -12,13 +11,11 @@
 void cDialogGemComplete::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(format(SCREEN_NAME[screen_rune_merge], "Success!"));
-    setZ(OVER_WALLET);
     _callBackShow = [this] { getActionUI()->playActionLoop("idle"); };
     onPressAlways("bg", [this] {
         if (!getActionUI()->isPlaying("show")) hide();
     });
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogGemComplete::onExit() {

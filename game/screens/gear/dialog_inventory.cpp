@@ -7,7 +7,6 @@
 #include "game/core/data_csv.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/gear/list_equipment.h"
@@ -22,7 +21,6 @@
 
 void cDialogInventory::onEnter() {
     cDialog::onEnter();
-    setZ(1);
     onPress("btnBack", [this] { hide(); });
     onPress("root/btnBattleItems", [] { Screens::open("battle_items"); });
     std::vector<std::string> tabs;
@@ -37,7 +35,6 @@ void cDialogInventory::onEnter() {
     });
     if (Node* place = getUI()->find("market_detail")) _marketDetail = place->obtain<cMarketDetail>();
     show();
-    cUtils::autoAlignment(this);
     setTab(ITEMS);
 }
 

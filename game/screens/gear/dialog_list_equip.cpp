@@ -4,7 +4,6 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/screens/gear/dialog_equip_info.h"
 #include "game/screens/goods/equip_node.h"
@@ -14,9 +13,7 @@
 
 void cDialogListEquip::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPressAlways("root/btnClose", [this] { hide(); });
-    cUtils::autoAlignment(this);
     show();
 }
 

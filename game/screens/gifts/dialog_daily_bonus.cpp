@@ -3,7 +3,6 @@
 #include "engine/base/text.h"
 #include "engine/widgets/scroll_view.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/gifts/daily_gift.h"
 #include "game/screens/gifts/node_daily_gift.h"
@@ -20,13 +19,11 @@ bool cDialogDailyBonus::isWanted() {
 void cDialogDailyBonus::onEnter() {
     cDialog::onEnter();
     _isAutoShow = false;
-    setZ(OVER_WALLET);
     setAround({.banner = true});
     addDays();
     onPress("bg", [this] { leave(); });
     onPress("root/btnClose", [this] { leave(); });
     updateGifts();
-    cUtils::autoAlignment(this);
     _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_DAILY_GIFTS_SHOWN); };
     show();
 }

@@ -1,7 +1,6 @@
 #include "game/screens/gifts/dialog_gift_progress.h"
 
 #include "engine/widgets/widget.h"
-#include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/lobby/lobby.h"
@@ -16,7 +15,6 @@ bool cDialogGiftProgress::isWanted(int gained) {
 
 void cDialogGiftProgress::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     if (Node* place = getUI()->find("root/gift_progress")) {
         auto* gift = make<cProgressGift>();
         place->addComponent(gift);
@@ -29,7 +27,6 @@ void cDialogGiftProgress::onEnter() {
         if (lobby && lobby->getProgressGift()) lobby->getProgressGift()->claimGift();
         hide();
     });
-    cUtils::autoAlignment(this);
     show();
 }
 

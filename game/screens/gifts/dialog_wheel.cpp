@@ -7,7 +7,6 @@
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/server/game_config.h"
 #include "game/screens/gifts/light_bulbs.h"
 #include "game/screens/gifts/wheel_gifts.h"
@@ -38,14 +37,12 @@ static T* attach(Node* place, T* component) {
 
 void cDialogWheel::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     addPurses();
     addWheel();
     addButtons();
     addJackpots();
     listen(event_logged_in, [this](const Event&) { loadStats(); });
     loadStats();
-    cUtils::autoAlignment(this);
     show();
 }
 

@@ -24,7 +24,7 @@ void cDialogChestClaim::load(const cListUnitContent& rewards) {
 
 void cDialogChestClaim::onEnter() {
     cDialogRewards::onEnter();
-    setZ(99999);
+    setZ(OVER_LESSONS);
     _rewardRemain = attach("reward_remain", "dialogs/chest_reward/reward_remain.csb");
     if (_rewardRemain) _rewardRemain->setVisible(false);
     hideParts(getUI(), {"lblTap"});

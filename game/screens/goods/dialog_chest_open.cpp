@@ -28,7 +28,6 @@ void cDialogChestOpen::showChest(const std::string& picture) {
 
 void cDialogChestOpen::onEnter() {
     cDialogRewards::onEnter();
-    setZ(OVER_WALLET);
     _chestAction = attach("chest", "nodes/chest_2.csb");
     _particleTouch = getUI()->find<Particles>("chest/particle_touch");
     if (_particleTouch) _particleTouch->stop();

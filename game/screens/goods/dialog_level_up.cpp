@@ -19,10 +19,8 @@ void cDialogLevelUp::onEnter() {
     constexpr const char* kShuffle = "sounds/zeb_sfx_challenge_shuffle.mp3";
     cDialog::onEnter();
     cGameUtils::vibrate(0.05f);
-    setZ(OVER_WALLET);
     Node* prompt = getUI()->find("lblContinue");
     if (prompt) prompt->setVisible(false);
-    cUtils::autoAlignment(this);
     onPressAlways("bg", [this] { leave(); });
     _callBackShow = [this, prompt] {
         getActionUI()->playActionLoop("idle");

@@ -10,7 +10,6 @@
 
 void cDialogNewUnit::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     cSound::playSFX("sounds/zeb_sfx_lobby_box_open_card_hero.mp3");
 }
 
@@ -50,6 +49,5 @@ void cDialogNewUnit::showNewContent(const cUnitContent& content) {
     onPressAlways("bg", [this] {
         if (!getActionUI()->isPlaying("show")) hide();
     });
-    cUtils::autoAlignment(this);
     show();
 }

@@ -2,7 +2,6 @@
 
 #include "engine/widgets/widget.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/screens/goods/chest_reward_node.h"
 #include "game/ui/node_action.h"
 
@@ -16,7 +15,6 @@ cNodeAction* cDialogRewards::attach(const std::string& path, const std::string& 
 
 void cDialogRewards::onEnter() {
     cDialog::onEnter();
-    cUtils::autoAlignment(this);
     _rewardNode = attach("reward_node", _cardLayout);
     if (_rewardNode) {
         auto* cell = make<cChestRewardNode>();

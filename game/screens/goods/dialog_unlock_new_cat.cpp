@@ -4,7 +4,6 @@
 
 #include "engine/widgets/text.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
@@ -12,7 +11,7 @@
 
 void cDialogUnlockNewCat::onEnter() {
     cDialog::onEnter();
-    setZ(99999);
+    setZ(OVER_LESSONS);
     cGameUtils::vibrate(0.05f);
     cSound::playSFX("sounds/BGM_evolve_complete.mp3");
     if (auto* anywhere = getUI()->find<Widget>("bg"))
@@ -22,7 +21,6 @@ void cDialogUnlockNewCat::onEnter() {
             hide();
         });
     hideParts(getUI(), {"txtContinue", "light_circle"});
-    cUtils::autoAlignment(this);
     getActionUI()->playActionNoLoop(
         "show", [this] { getActionUI()->playActionNoLoop("detail", [this] { waitForTap(); }); });
 }

@@ -22,7 +22,6 @@ static constexpr float kSide = 130;  // of an icon
 
 void cSummaryGifts::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     showPart(getUI(), "txtContinue", false);
     if (auto* background = getUI()->find<Widget>("bg")) background->onClick([this] { leave(); });
     _callBackShow = [this] {
@@ -30,7 +29,6 @@ void cSummaryGifts::onEnter() {
         setAround({.below = SCENE_HIDDEN});
     };
     _callBackClose = [this] { announceLevel(); };
-    cUtils::autoAlignment(this);
     show();
 }
 

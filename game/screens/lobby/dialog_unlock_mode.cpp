@@ -4,13 +4,11 @@
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
 void cDialogUnlockMode::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     cSound::playSFX("sounds/sfx_level_up.mp3");
     onPressAlways("bg", [this] { leave(); });
     hideParts(getUI(), {"txtContinue"});
@@ -19,7 +17,6 @@ void cDialogUnlockMode::onEnter() {
         showPart(getUI(), "txtContinue");
     };
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogUnlockMode::setMode(const char* nameKey, const std::string& picture) {

@@ -6,7 +6,6 @@
 #include "game/core/event_names.h"
 #include "game/core/phrases.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/player/user_level.h"
 #include "game/screens/player/level_gift_node.h"
 #include "game/ui/layout_parts.h"
@@ -15,7 +14,6 @@
 void cDialogArmyLevel::onEnter() {
     cDialog::onEnter();
     onPress("btnBack", [this] { hide(); });
-    cUtils::autoAlignment(this);
     showLevel();
     listen(event_exp_gained, [this](auto&) { showLevel(); });  // a new cat came with a gift
     if (auto* list = getUI()->find<ScrollView>("root/list_gifts"))

@@ -13,7 +13,6 @@
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/quests/achievement.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/screens/quests/achievement_node.h"
@@ -44,7 +43,6 @@ static cQuestDailySystem& quests() {
 
 void cDialogDailyQuest::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPress("btnBack", [this] { hide(); });
     for (int tab = 0; tab < int(kPages.size()); ++tab) {
         const TabPage& page = kPages[size_t(tab)];
@@ -55,7 +53,6 @@ void cDialogDailyQuest::onEnter() {
     _listQuest = getUI()->find<ScrollView>("root/daily_quest/list_quest");
     _listAchievement = getUI()->find<ScrollView>("root/achievement/list_achievement");
     show();
-    cUtils::autoAlignment(this);
     loadDailyQuest();
     loadAchievement();
     checkGiftProgress();

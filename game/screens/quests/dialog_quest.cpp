@@ -3,7 +3,6 @@
 #include "engine/scene/event.h"
 #include "engine/widgets/scroll_view.h"
 #include "game/core/event_names.h"
-#include "game/core/utils.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/screens/quests/chest_quest_gift_node.h"
 #include "game/screens/quests/quest_node.h"
@@ -20,12 +19,10 @@ static constexpr float kCardScale = 0.95f;
 void cDialogQuest::onEnter() {
     cDialog::onEnter();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_challenge]);
-    setZ(OVER_WALLET);
     onPressAlways("btnBack", [this] { hide(); });
     _list = getUI()->find<ScrollView>("list_challenge");
     if (Node* chest = getUI()->find("chest")) _chest = chest->obtain<cChestQuestGiftNode>();
     addInfo("btnInfo", "nodes/challenge_detail.csb");
-    cUtils::autoAlignment(this);
     listen(event_quest_skipped, [this](const Event& event) {
         loadQuest();
         popIn(int(event.number));

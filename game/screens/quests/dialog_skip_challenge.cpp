@@ -2,7 +2,6 @@
 
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/quests/quest.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/screens/shop/skip_ads_badge.h"
@@ -15,14 +14,12 @@ static cQuestSystem& quests() {
 
 void cDialogSkipChallenge::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     setPartText(getUI(), "root/btnConfirm/price_diamond/lblPrice",
                 std::to_string(cQuestSystem::getSkipPrice()));
     cSkipAdsAvail::addTo(getUI()->find("root/btnAds"));
     onPress("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { buy(); });
     onPressAlways("root/btnAds", [this] { watchAd(); });
-    cUtils::autoAlignment(this);
     show();
 }
 

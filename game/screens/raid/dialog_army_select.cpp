@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/widgets/scroll_view.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/raid/raid_system.h"
 #include "game/screens/raid/army_select_raid.h"
@@ -13,9 +12,7 @@
 
 void cDialogArmySelect::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPressAlways("list_army/btnClose", [this] { hide(); });
-    cUtils::autoAlignment(this);
     show();
 }
 

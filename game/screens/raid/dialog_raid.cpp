@@ -1,7 +1,6 @@
 #include "game/screens/raid/dialog_raid.h"
 
 #include "engine/widgets/scroll_view.h"
-#include "game/core/utils.h"
 #include "game/rules/raid/raid_system.h"
 #include "game/screens/raid/dialog_army_select.h"
 #include "game/screens/raid/node_air_ship.h"
@@ -41,7 +40,6 @@ void cDialogRaid::onEnter() {
         auto* info = popup->obtain<cRaidUIInfo>();
         onPressAlways("air_ship_level/btn_info", [info] { info->show(); });
     }
-    cUtils::autoAlignment(this);
     loadRaids();
     show();
 }

@@ -1,14 +1,12 @@
 #include "game/screens/season/dialog_confirm_finish.h"
 
 #include "engine/widgets/text.h"
-#include "game/core/utils.h"
 #include "game/ui/layout_parts.h"
 
 static constexpr const char* kConfirm = "root/btnConfirm";
 
 void cDialogConfirmFinish::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPress("root/btnClose", [this] {
         if (_callBackClose) _callBackClose();
         hide();
@@ -18,7 +16,6 @@ void cDialogConfirmFinish::onEnter() {
         hide();
     });
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogConfirmFinish::setText(const std::string& text) {

@@ -10,7 +10,6 @@
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/season/event_season_obj.h"
@@ -40,7 +39,6 @@ static cEventSeason& season() {
 
 void cDialogEventSeason::onEnter() {
     cDialog::onEnter();
-    setZ(1);
     onPress("btnBack", [this] { hide(); });
     addInfo("btnInfo", "nodes/event_detail.csb");
     for (int tab = 0; tab < int(kTabs.size()); ++tab)
@@ -48,7 +46,6 @@ void cDialogEventSeason::onEnter() {
     _listGift = getUI()->find<ScrollView>(kTabs[EXCHANGE].list);
     _listDaily = getUI()->find<ScrollView>(kTabs[DAILY].list);
     if (Node* detail = getUI()->find("card_detail")) _detail = detail->obtain<cMarketDetail>();
-    cUtils::autoAlignment(this);
     changeTab(EXCHANGE);
     loadStats();
     listen(event_season_loaded, [this](auto&) { loadStats(); });

@@ -2,17 +2,14 @@
 
 #include "engine/widgets/text_field.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/server/http_server.h"
 #include "game/ui/game_utils.h"
 
 void cDialogCode::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     _fieldCode = getUI()->find<TextField>("root/lblCode");
     onPressAlways("root/btnConfirm", [this] { send(); });
     onPressAlways("root/btnCancel", [this] { hide(); });
-    cUtils::autoAlignment(this);
     show();
 }
 

@@ -7,7 +7,6 @@
 #include "game/core/data_base.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/widget_touch_state.h"
 
@@ -15,7 +14,6 @@ static constexpr const char* kChosen = "default_lang";
 
 void cDialogLanguage::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     show();
     load();
     if (auto* button = getUI()->find<Widget>("root/btnClose")) {
@@ -26,7 +24,6 @@ void cDialogLanguage::onEnter() {
         });
     }
     if (auto* button = getUI()->find<Widget>("btnConfirm")) button->onClick([this] { confirm(); });
-    cUtils::autoAlignment(this);
 }
 
 Node* cDialogLanguage::mark(int index) const {

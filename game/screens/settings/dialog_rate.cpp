@@ -4,7 +4,6 @@
 #include "engine/widgets/widget.h"
 #include "game/core/data_base.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
@@ -22,14 +21,12 @@ bool cDialogRate::isWanted() {
 void cDialogRate::onEnter() {
     cDialog::onEnter();
     cDataBase::getTable(db_misc)->setInt(kAsk, 0);
-    setZ(OVER_WALLET);
     onPress("root/btnClose", [this] { hide(); });
     onPress("bg", [this] { hide(); });
     onPress("root/btnSubmit", [this] { submit(); });
     _btnSubmit = getUI()->find<Widget>("root/btnSubmit");
     if (_btnSubmit) _btnSubmit->setVisible(false);
     show();
-    cUtils::autoAlignment(this);
     for (int star = 1; star <= kStars; ++star) {
         std::string path = format("root/star_%d", star);
         onPress(path + "/touch", [this, star] { playStar(star); });

@@ -27,7 +27,6 @@ static cUserProfiler& player() {
 
 void cDialogSetting::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPressAlways("btnBack", [this] { hide(); });
     addInfo();
     addSwitches();
@@ -39,7 +38,6 @@ void cDialogSetting::onEnter() {
     setPartText(getUI(), "root/lblUserId", "Id: " + player().getUserIdEncode());
     updateStatusLogin();
     listen(event_account_changed, [this](auto&) { updateStatusLogin(); });
-    cUtils::autoAlignment(this);
     show();
 }
 

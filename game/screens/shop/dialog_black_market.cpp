@@ -36,7 +36,6 @@ void cDialogBlackMarket::onEnter() {
     loadSlots();
     countDown();
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogBlackMarket::loadSlots() {

@@ -11,6 +11,7 @@ class cMarketDetail;
 
 class cDialogBlackMarket : public cDialog {
 public:
+    cDialogBlackMarket() : cDialog({.wallet = true}) {}
     bool init() { return cDialog::init("dialogs/dialog_black_market.csb"); }
     void onEnter() override;
 

@@ -27,7 +27,6 @@ void cDialogBuyCat2::onEnter() {
     }
     if (Node* glass = getUI()->find("root/ic_survival"))
         cNodeAction::playEffect(glass, "nodes/sand_watch.csb", "rotation");
-    cUtils::autoAlignment(this);
     show();
 }
 

@@ -1,6 +1,5 @@
 #include "game/screens/shop/dialog_chest_free.h"
 
-#include "game/core/utils.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/shop/sale.h"
@@ -25,12 +24,10 @@ bool cDialogChestFree::isWanted() {
 
 void cDialogChestFree::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPress("root/btnCancel", [this] { hide(); });
     onPress("root/btnAds", [this] { buy(); });
     if (Node* badge = getUI()->find("root/btnAds/ads_avail")) badge->addComponent(make<cSkipAdsAvail>());
     checkShopChestFree();
-    cUtils::autoAlignment(this);
     show();
 }
 

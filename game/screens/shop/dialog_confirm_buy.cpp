@@ -10,12 +10,10 @@
 
 void cDialogConfirmBuy::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPress("root/btnConfirm", [this] { confirm(); });
     onPress("root/btnClose", [this] { hide(); });
     onPress("bg", [this] { hide(); });
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogConfirmBuy::setGift(const cUnitContent& reward) {

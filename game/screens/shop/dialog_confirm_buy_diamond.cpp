@@ -2,16 +2,13 @@
 
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/screens/shop/dialog_shop_item.h"
 
 void cDialogConfirmBuyDiamond::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { goToShop(); });
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogConfirmBuyDiamond::setBuyGold() {

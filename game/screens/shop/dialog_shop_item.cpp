@@ -31,11 +31,9 @@ void cDialogShopItem::open() {
 
 void cDialogShopItem::onEnter() {
     cDialog::onEnter();
-    setZ(2);  // below the wallet, and below what it opens
     qmxSDKv2::logScreen(SCREEN_NAME[screen_shop]);
     cShopItem::checkFreeShop();
     onPress("btnBack", [this] { hide(); });
-    cUtils::autoAlignment(this);
     addShelves();
     if (Node* detail = getUI()->find("card_detail")) _detail = detail->obtain<cMarketDetail>();
     _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };

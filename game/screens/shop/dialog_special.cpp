@@ -9,7 +9,6 @@
 #include "game/core/random.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/shop/lobby_special.h"
 #include "game/rules/shop/sale.h"
@@ -32,7 +31,6 @@ bool cDialogSpecial::isWanted() {
 void cDialogSpecial::onEnter() {
     constexpr const char* kLastPage = "special_idx_page";
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     _isShowed = true;
     onPress("root/btnClose", [this] { hide(); });
     onPress("root/btnNext", [this] { turn(1); });
@@ -41,7 +39,6 @@ void cDialogSpecial::onEnter() {
     onPress("root/touch_info", [this] {
         if (_figure && _figure->isPlaying("idle")) playAnimEffect();
     });
-    cUtils::autoAlignment(this);
     show();
     _offers = offers().getListSpecial();
     if (_offers.empty()) return hide();

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/screens/shop/skip_ads_badge.h"
@@ -11,7 +10,6 @@
 
 void cDialogSpecialAds::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     setAround({.banner = true});
     cSale sale = cSkipAds::getSale();
     auto tickets = std::ranges::find(sale.goods._list, "pass_ads", &cUnitContent::getId);
@@ -26,7 +24,6 @@ void cDialogSpecialAds::onEnter() {
     onPress("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [this] { buy(); });
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogSpecialAds::buy() {

@@ -1,6 +1,5 @@
 #include "game/screens/spells/dialog_bag.h"
 
-#include "game/core/utils.h"
 #include "game/screens/spells/bag_items.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
@@ -13,7 +12,6 @@ bool cDialogBag::init() {
 
 void cDialogBag::onEnter() {
     cDialog::onEnter();
-    setZ(1);
     qmxSDKv2::logScreen(SCREEN_NAME[screen_inventory]);
     onPressAlways("btnBack", [this] { hide(); });
     onPressAlways("dialog/bg_select_item", [this] { waitForSlot(""); });
@@ -38,7 +36,6 @@ void cDialogBag::onEnter() {
         waitForSlot("");
     }
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogBag::onExit() {

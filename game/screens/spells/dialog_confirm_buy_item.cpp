@@ -8,13 +8,11 @@
 
 void cDialogConfirmBuyItem::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     onPressAlways("root/btnCancel", [this] { hide(); });
     onPressAlways("root/btnBuyItem", [this] { buyItem(); });
     onPressAlways("root/btnMinus", [this] { descreaseNum(); });
     onPressAlways("root/btnPlus", [this] { increaseNum(); });
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogConfirmBuyItem::setItemId(const std::string& id) {

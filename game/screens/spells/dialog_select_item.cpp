@@ -1,7 +1,6 @@
 #include "game/screens/spells/dialog_select_item.h"
 
 #include "engine/widgets/scroll_view.h"
-#include "game/core/utils.h"
 #include "game/rules/spells/user_item.h"
 #include "game/screens/spells/bag_items.h"
 #include "game/ui/game_utils.h"
@@ -11,10 +10,8 @@
 
 void cDialogSelectItem::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     for (const char* path : {"bg", "root/root/btnClose"}) onPressAlways(path, [this] { choose(""); });
     addItems();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogSelectItem::addItems() {

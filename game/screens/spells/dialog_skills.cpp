@@ -4,7 +4,6 @@
 
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_json.h"
-#include "game/core/utils.h"
 #include "game/rules/player/user_notify.h"
 #include "game/screens/spells/skill_node.h"
 #include "game/ui/game_utils.h"
@@ -13,10 +12,8 @@
 
 void cDialogSkills::onEnter() {
     cDialog::onEnter();
-    setZ(1);
     onPressAlways("btnBack", [this] { hide(); });
     show();
-    cUtils::autoAlignment(this);
     addSkills();
     cSingleton<cUserNotify>::GetInstance()->setNewBag(false);
 }

@@ -6,14 +6,16 @@
 #include "engine/scene/loop.h"
 #include "engine/widgets/widget.h"
 #include "game/core/sound.h"
+#include "game/core/utils.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/ui/info_panel.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/scene.h"
 
 void cDialog::addToScene(cDialog* dialog) {
-    constexpr int kOverScene = 999;
-    if (Loop::scene()) Loop::scene()->addChild(dialog, kOverScene);
+    constexpr int kBelowWallet = 999, kOverWallet = 9999;
+    int z = dialog->_around.wallet.value_or(false) ? kBelowWallet : kOverWallet;
+    if (Loop::scene()) Loop::scene()->addChild(dialog, z);
 }
 
 cDialog::cDialog(Around around) : _around(around) {
@@ -28,6 +30,7 @@ bool cDialog::init(const std::string& layout) {
     if (layout.empty()) return true;
     _actionUI = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
     addChild(getUI());
+    cUtils::autoAlignment(getUI());
     return true;
 }
 

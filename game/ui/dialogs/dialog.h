@@ -14,13 +14,13 @@ class cNodeAction;
 class cDialog : public Node {
 public:
     using Callback = std::function<void()>;
-    static constexpr int OVER_WALLET = 9999;  // setZ() of those that leave the wallet below
+    static constexpr int OVER_DIALOGS = 10000, OVER_LESSONS = 99999;  // setZ() of those that come above them
 
     // A new dialog over the running scene. It has entered already, so that it can be filled right away. Null
     // when its init() fails.
     template <class T>
     static T* createDialog();
-    static void addToScene(cDialog* dialog);
+    static void addToScene(cDialog* dialog);  // over all, but below the wallet if the dialog asks for that
     // The player sees it: the one that is open, also from below others, or else a new one.
     template <class T>
     static T* bring();

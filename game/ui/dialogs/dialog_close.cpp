@@ -2,14 +2,12 @@
 
 #include "engine/widgets/text.h"
 #include "game/core/sound.h"
-#include "game/core/utils.h"
 
 void cDialogClose::onEnter() {
     cDialog::onEnter();
-    setZ(10000);
+    setZ(OVER_DIALOGS);
     onPress("root/btnClose", [this] { leave(); });
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogClose::onKeyRelease() {

@@ -1,17 +1,14 @@
 #include "game/ui/dialogs/dialog_confirm.h"
 
 #include "engine/widgets/text.h"
-#include "game/core/utils.h"
 
 void cDialogConfirm::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     wire("btnCancel", &cDialogConfirm::_callBackCancel);
     wire("root/btnClose", &cDialogConfirm::_callBackBtnClose);
     wire("root/btnConfirm", &cDialogConfirm::_callBackConfirm);
     if (auto* button = getUI()->find("btnCancel")) button->setVisible(false);
     show();
-    cUtils::autoAlignment(this);
 }
 
 void cDialogConfirm::wire(const char* button, Callback cDialogConfirm::*answer) {

@@ -1,12 +1,10 @@
 #include "game/ui/dialogs/dialog_power_up.h"
 
 #include "engine/widgets/text.h"
-#include "game/core/utils.h"
 #include "game/ui/layout_parts.h"
 
 void cDialogPowerUp::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     auto wire = [this](const char* button, Callback cDialogPowerUp::*answer) {
         onPressAlways(button, [this, answer] {
             if (auto callback = this->*answer) callback();
@@ -15,7 +13,6 @@ void cDialogPowerUp::onEnter() {
     };
     wire("root/btnClose", &cDialogPowerUp::_callBackClose);
     wire("root/btnConfirm", &cDialogPowerUp::_callBackConfirm);
-    cUtils::autoAlignment(this);
     show();
 }
 

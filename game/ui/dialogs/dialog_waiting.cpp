@@ -1,16 +1,13 @@
 #include "game/ui/dialogs/dialog_waiting.h"
 
-#include "game/core/utils.h"
 #include "game/ui/node_action.h"
 
 void cDialogWaiting::onEnter() {
     setName(NODE_NAME);
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     getActionUI()->playActionLoop("idle");
     constexpr float kLongest = 90;  // seconds with the game on the screen
     run(act::sequence({act::delay(kLongest), act::call([this] { close(); })}));
-    cUtils::autoAlignment(this);
 }
 
 void cDialogWaiting::hideBG() {

@@ -1,11 +1,9 @@
 #include "game/ui/dialogs/dialog_yes_no.h"
 
 #include "engine/widgets/text.h"
-#include "game/core/utils.h"
 
 void cDialogYesNo::onEnter() {
     cDialog::onEnter();
-    setZ(OVER_WALLET);
     for (auto [button, answer] : {std::pair{"root/btnCancel", &cDialogYesNo::_callBackCancel},
                                   {"root/btnConfirm", &cDialogYesNo::_callBackConfirm}}) {
         onPressAlways(button, [this, answer = answer] {
@@ -13,7 +11,6 @@ void cDialogYesNo::onEnter() {
             hide();
         });
     }
-    cUtils::autoAlignment(this);
     show();
 }
 
