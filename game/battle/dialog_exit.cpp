@@ -4,9 +4,10 @@
 #include "game/battle/game_view.h"
 #include "game/core/sound.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/ad_reward.h"
+#include "game/services/haptics.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/ui/button_switch.h"
-#include "game/ui/game_utils.h"
 
 void cDialogExit::pauseBattle() {
     battle().setPause(true);

@@ -28,8 +28,8 @@
 #include "game/rules/campaign/running_battle.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_progress.h"
+#include "game/services/haptics.h"
 #include "game/services/tutorial_gp.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/node_action.h"
 #include "game/ui/tip_drag.h"
 

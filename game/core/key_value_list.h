@@ -14,3 +14,8 @@ public:
 private:
     std::vector<std::pair<std::string, std::string>> _values;
 };
+
+namespace cGameUtils {
+cKeyValueList convertToListKeyvalue(std::string_view text);  // "key:value|key:value"
+std::string getValueWithKey(std::string_view text, std::string_view key);
+}

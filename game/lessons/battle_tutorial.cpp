@@ -14,7 +14,7 @@
 #include "game/core/utils.h"
 #include "game/lessons/text_desc.h"
 #include "game/lessons/tutorial_hand.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/shadow_layer.h"
 
 cHeroBarList& BattleTutorial::hand() {

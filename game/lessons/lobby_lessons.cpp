@@ -12,7 +12,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/lobby/location_map_ui.h"
-#include "game/ui/game_utils.h"
+#include "game/services/remote_switches.h"
 
 static int marked(const char* key) {
     return cDataBase::getTable(db_misc)->getInt(key);

@@ -7,7 +7,7 @@
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/quests/dialog_daily_quest.h"
-#include "game/ui/game_utils.h"
+#include "game/services/remote_switches.h"
 
 void cTutorialGift::addTask() {
     teach({{.task = TASK_DAILY_GIFT_PRESSED, .target = inLobby("daily_gift/touch")},

@@ -9,12 +9,14 @@
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/gear/equipment.h"
 #include "game/rules/screens.h"
+#include "game/rules/server/game_config.h"
 #include "game/screens/arena/dialog_battle_pass.h"
 #include "game/screens/arena/dialog_rank_gift.h"
 #include "game/screens/arena/dialog_win_gift.h"
 #include "game/screens/army/dialog_army_list.h"
 #include "game/screens/boosts/dialog_boost_item.h"
 #include "game/screens/campaign/dialog_level_select.h"
+#include "game/screens/campaign/modes.h"
 #include "game/screens/castle/dialog_castle.h"
 #include "game/screens/castle/dialog_training.h"
 #include "game/screens/gear/dialog_black_smith.h"
@@ -31,8 +33,8 @@
 #include "game/screens/spells/dialog_skills.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/dialogs/dialog_close.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/messages.h"
 
 template <class T>
 static void show() {

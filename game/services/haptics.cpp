@@ -6,3 +6,10 @@
 void cHaptics::pulse() {
     if (!tellJava("org/qmxSDK/qmxSDK", "performHapticFeedback")) Device::get().vibrate(0.02f);
 }
+
+void cGameUtils::vibrate(float) {
+    if (!cHaptics::_isOn) return;
+    cHaptics::impact(1);
+    cHaptics::notify(1);
+    cHaptics::select();
+}

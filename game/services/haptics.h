@@ -12,3 +12,7 @@ public:
 private:
     static void pulse();
 };
+
+namespace cGameUtils {
+void vibrate(float = 0);  // if the player wants it
+}

@@ -11,9 +11,10 @@
 #include "game/core/startup.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/server/game_config.h"
+#include "game/rules/server/server_time.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/scene_system.h"
 
 App* createApp() {

@@ -43,3 +43,16 @@ std::string Countdown::words(int seconds) const {
 Ref<Action> Countdown::copy() const {
     return makeRef<Countdown>(_secondsLeft, _over, _before);
 }
+
+static void countDown(Text* label, int seconds, std::function<void()> callback, const std::string& before) {
+    auto left = [end = cUtils::getCurTime(seconds)] { return end - cUtils::getCurTime(); };
+    Countdown::run(label, left, std::move(callback), before);
+}
+
+void cGameUtils::runEffectTimeLeft(Text* label, int seconds, std::function<void()> callback) {
+    countDown(label, seconds, std::move(callback), cText::getText(text_main, "txt_end_in"));
+}
+
+void cGameUtils::runEffectTimeLeft2(Text* label, int seconds, std::function<void()> callback) {
+    countDown(label, seconds, std::move(callback), "");
+}

@@ -30,3 +30,9 @@ private:
     std::string _before;
     int64_t _asked = 0;  // in which second
 };
+
+namespace cGameUtils {
+// The same for a number of seconds that can't be asked again.
+void runEffectTimeLeft(Text* label, int seconds, std::function<void()> callback = {});  // "End in "
+void runEffectTimeLeft2(Text* label, int seconds, std::function<void()> callback = {});
+}

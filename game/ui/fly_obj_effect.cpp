@@ -6,7 +6,7 @@
 
 #include "engine/base/chance.h"
 #include "engine/widgets/sprite.h"
-#include "game/ui/game_utils.h"
+#include "game/services/haptics.h"
 
 static constexpr float kStay = 5;
 

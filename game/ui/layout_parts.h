@@ -16,3 +16,7 @@ void setPartText(Node* layout, std::string_view path, const std::string& text); 
 
 // Moves a sign of this width and the text at its right, which begins at its anchor, to a button's middle.
 void centerTogether(Node* button, Node* sign, float width, Text* label);
+
+namespace cGameUtils {
+inline void localizeNode(Node*) {}  // layouts translate themselves
+}

@@ -1,8 +1,9 @@
+#include "game/ui/node_arrangement.h"
+
 #include <algorithm>
 #include <cmath>
 
 #include "engine/widgets/scroll_view.h"
-#include "game/ui/game_utils.h"
 
 static int visibleHeight(const Node& node) {
     int height = 0;

@@ -1,3 +1,5 @@
+#include "game/ui/node_effects.h"
+
 #include <algorithm>
 
 #include "engine/base/text.h"
@@ -5,13 +7,11 @@
 #include "engine/scene/scene.h"
 #include "engine/widgets/sprite.h"
 #include "engine/widgets/text.h"
-#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/services/haptics.h"
 #include "game/ui/colours.h"
 #include "game/ui/countdown.h"
 #include "game/ui/effect_spam_text.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/tip_drag.h"
 
@@ -57,43 +57,6 @@ void cGameUtils::playTouchFeedback(Node* node, float baseScale) {
     pulse(node, kTouchTag, act::sequence({bounce(baseScale + 0.1f), bounce(baseScale)}), false);
 }
 
-// --- Messages over the running scene
-
-void cGameUtils::showSpamText(const std::string& text, Color color) {
-    constexpr const char* kName = "EffectSpamText";
-    constexpr Vec2 kWay{0, 70};
-    Node* scene = Loop::scene();
-    if (!scene) return;
-    auto* messages = dynamic_cast<cEffectSpamText*>(scene->child(kName));
-    if (!messages) {
-        messages = make<cEffectSpamText>();
-        messages->setName(kName);
-        scene->addChild(messages, kAboveAll);
-    }
-    Vec2 center = cUtils::getCenterPos();
-    messages->showMessage(text, color, center - kWay, center + kWay, 2, 27);
-}
-
-void cGameUtils::showWarning(const std::string& text, Color color) {
-    constexpr const char* kName = "WarningEffect";
-    Node* scene = Loop::scene();
-    if (!scene) return;
-    Node* banner = scene->child(kName);
-    if (!banner) {
-        banner = load("game_play/warning_army_die.csb")->owner();
-        banner->setName(kName);
-        banner->setPosition(cUtils::getCenterPos());
-        banner->setScale(0.75f);
-        scene->addChild(banner, kAboveAll);
-    }
-    banner->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->setAutoHide(0);
-    if (auto* label = banner->find<Text>("root/lblDesc")) {
-        label->setText(text);
-        label->setTextColor(color);
-        label->setOverflow(Text::Overflow::Shrink);
-    }
-}
-
 // --- Effects from layouts
 
 Node* cGameUtils::createEffectExpGain(int amount) {
@@ -136,28 +99,6 @@ Node* cGameUtils::createHandMove(Vec2 from, Vec2 to, float scale) {
     return hand->owner();
 }
 
-// --- Time left
-
-static void countDown(Text* label, int seconds, std::function<void()> callback, const std::string& before) {
-    auto left = [end = cUtils::getCurTime(seconds)] { return end - cUtils::getCurTime(); };
-    Countdown::run(label, left, std::move(callback), before);
-}
-
-void cGameUtils::runEffectTimeLeft(Text* label, int seconds, std::function<void()> callback) {
-    countDown(label, seconds, std::move(callback), cText::getText(text_main, "txt_end_in"));
-}
-
-void cGameUtils::runEffectTimeLeft2(Text* label, int seconds, std::function<void()> callback) {
-    countDown(label, seconds, std::move(callback), "");
-}
-
 void cGameUtils::expandRepeat(Sprite* sprite, const Rect& rect) {
     sprite->setPictureRect(rect, true);
-}
-
-void cGameUtils::vibrate(float) {
-    if (!cHaptics::_isOn) return;
-    cHaptics::impact(1);
-    cHaptics::notify(1);
-    cHaptics::select();
 }

@@ -4,7 +4,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 #include "game/ui/resources_ex.h"
 
 sScene::sScene() {

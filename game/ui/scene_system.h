@@ -34,3 +34,10 @@ public:
 
     inline static int _curSceneID = -1;  // stays at the loading scene during a battle
 };
+
+namespace cGameUtils {
+// Begins anew with what is saved. Safe inside clicks, replies and enter hooks.
+inline void reloadGame() {
+    cSceneSystem::restart();
+}
+}

@@ -9,10 +9,10 @@
 #include "engine/services/files.h"
 #include "engine/services/settings.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/ad_reward.h"
 #include "game/rules/shop/sale.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
 #include "host/run.h"
 #include "host/start.h"
 

@@ -30,7 +30,7 @@
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/ui/game_utils.h"
+#include "game/services/remote_switches.h"
 #include "tools/bot/army_care.h"
 
 static cUserProfiler& player() {

@@ -1,9 +1,9 @@
 #include "game/battle/arena/team_match.h"
 
 #include "engine/base/text.h"
+#include "game/rules/arena/rank_league.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 void cTeamMatch::setTeam(const cTeamMatchInfo& team) {

@@ -6,7 +6,8 @@
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/node_effects.h"
 
 void BattleOffer::onEnter() {
     constexpr float kGlance = 0.5f;  // a finger that is still busy with the battle closes nothing

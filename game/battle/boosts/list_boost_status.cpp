@@ -5,8 +5,8 @@
 #include "engine/widgets/text.h"
 #include "game/battle/boosts/boost_status.h"
 #include "game/core/utils.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 void cListBoostStatusNode::onAdd() {

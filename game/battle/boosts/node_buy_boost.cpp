@@ -5,10 +5,11 @@
 #include "game/core/phrases.h"
 #include "game/rules/boosts/boost_system.h"
 #include "game/rules/boosts/item_boost.h"
+#include "game/rules/shop/ad_reward.h"
+#include "game/rules/shop/reports.h"
 #include "game/screens/goods/card_looks.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 void cNodeBuyBoost::setBoostId(const std::string& id, bool isExtended) {

@@ -10,13 +10,16 @@
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/ad_reward.h"
+#include "game/rules/shop/reports.h"
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/services/attribution.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/messages.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();

@@ -12,7 +12,8 @@
 #include "game/battle/units/hero.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/ui/game_utils.h"
+#include "game/services/haptics.h"
+#include "game/ui/messages.h"
 
 static bool isArmyFull() {
     const cArmyLimit* limit = battle().getArmyLimit();

@@ -11,8 +11,9 @@
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_notify.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 #include "game/ui/needed_part.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr const char* kNewMark = "new_card_effect";

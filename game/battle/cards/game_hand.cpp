@@ -29,7 +29,7 @@
 #include "game/rules/campaign/endless_save.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/spells/user_item.h"
-#include "game/ui/game_utils.h"
+#include "game/services/remote_switches.h"
 #include "game/ui/tip_drag.h"
 
 // --- The battle items that the player has brought

@@ -13,8 +13,8 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/spells/item_ig.h"
+#include "game/services/haptics.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
 
 // --- The finger
 

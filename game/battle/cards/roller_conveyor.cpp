@@ -11,7 +11,7 @@
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/spells/item_ig.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 

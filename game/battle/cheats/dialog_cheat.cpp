@@ -22,8 +22,8 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr const char* kLastArmy = "cheat_last_army";

@@ -5,7 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/node_effects.h"
 
 static constexpr const char *kGreenBar = "ui/bar_fill.png",
                             *kRedBar = "game_play/bar_blood/HP_castle_red.png";

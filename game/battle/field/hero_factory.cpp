@@ -7,8 +7,8 @@
 #include "game/core/random.h"
 #include "game/rules/army/data_balance.h"
 #include "game/ui/figures/character_obj.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 
 void cHeroFactory::setLayerGame(Node* layer) {
     for (cTeam& team : _teams) team.setLayerGame(layer);

@@ -3,8 +3,8 @@
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/needed_part.h"
+#include "game/ui/node_effects.h"
 
 static int playersGold() {
     return cSingleton<cUserProfiler>::GetInstance()->getCurGold();

@@ -4,7 +4,7 @@
 
 #include "engine/widgets/text.h"
 #include "game/rules/goods/currency.h"
-#include "game/ui/game_utils.h"
+#include "game/services/haptics.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 

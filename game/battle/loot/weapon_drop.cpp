@@ -5,7 +5,7 @@
 #include "engine/widgets/widget.h"
 #include "game/battle/loot/reward_drop.h"
 #include "game/rules/gear/equipment.h"
-#include "game/ui/game_utils.h"
+#include "game/services/haptics.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 

@@ -6,11 +6,12 @@
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/rules/army/data_balance.h"
+#include "game/services/haptics.h"
 #include "game/ui/colours.h"
 #include "game/ui/counting.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr float kNextCard = 0.5f, kWholeBar = 1.2f;  // seconds

@@ -15,8 +15,8 @@
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/action_template.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/scene_system.h"
 
 static constexpr int kCards = 6;

@@ -10,7 +10,9 @@
 #include "game/core/utils.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/goods/list_unit_content.h"
+#include "game/rules/shop/ad_reward.h"
 #include "game/rules/shop/misc.h"
+#include "game/rules/shop/reports.h"
 #include "game/screens/goods/equip_node.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/shop/skip_ads_badge.h"
@@ -18,9 +20,9 @@
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/action_template.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/scene_system.h"
 
 void cDialogRewardEndGame::onEnter() {

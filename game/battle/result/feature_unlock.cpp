@@ -10,7 +10,7 @@
 #include "game/core/utils.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
-#include "game/ui/game_utils.h"
+#include "game/services/haptics.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 

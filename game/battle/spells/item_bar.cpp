@@ -5,7 +5,7 @@
 #include "engine/widgets/widget.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/ui/game_utils.h"
+#include "game/rules/spells/user_item.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
 

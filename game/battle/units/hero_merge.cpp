@@ -9,8 +9,9 @@
 #include "game/battle/game_view.h"
 #include "game/battle/skills/hero_skill.h"
 #include "game/rules/army/data_balance.h"
+#include "game/services/haptics.h"
 #include "game/ui/figures/character_obj.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/resources_ex.h"
 
 static cArmyListData& armies() {

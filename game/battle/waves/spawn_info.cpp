@@ -11,7 +11,7 @@
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 static Vec2 pointOf(const std::string& region, int index) {
     return cSingleton<cSpawnRegionGenerate>::GetInstance()->getPosSpawn(region, index);

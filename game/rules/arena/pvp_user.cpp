@@ -11,6 +11,7 @@
 #include "game/core/event_names.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/arena/rank_league.h"
 #include "game/rules/campaign/running_battle.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/gifts/gift_track.h"
@@ -21,7 +22,6 @@
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/countdown.h"
-#include "game/ui/game_utils.h"
 
 static constexpr const char *kPoints = "rank_score", *kBestPoints = "best_rank_score",
                             *kLeague = "rank_leaguage", *kPower = "power_pvp", *kWins = "win_point",

@@ -10,7 +10,7 @@
 #include "game/rules/army/saved_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 struct EvolveCost {
     int cards, gold, level;

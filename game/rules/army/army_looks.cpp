@@ -4,8 +4,8 @@
 #include "engine/base/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/army_data.h"
+#include "game/rules/army/army_words.h"
 #include "game/ui/figures/character_obj.h"
-#include "game/ui/game_utils.h"
 
 // There is no border and no background 2.
 static int pictureOf(int value) {

@@ -10,7 +10,7 @@
 #include "game/rules/gear/user_gem.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 static constexpr const char* kEmptySlot = "-1";
 

@@ -3,7 +3,7 @@
 #include "engine/scene/event.h"
 #include "game/core/event_names.h"
 #include "game/core/text.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 void cTalentsList::addTalentObj(const cTalentObj& talent) {
     _talents[talent.getKey()] = talent;

@@ -21,3 +21,8 @@ cQuestProgress* cStage::getQuestProgress() const {
 void cStage::setQuestProgress(cQuestProgress* progress) {
     _questProgress = progress;
 }
+
+bool cGameUtils::isBossStage(int level, int location) {
+    int stage = location == 1 ? level - 5 : level;  // the first location begins with five easy ones
+    return stage >= 1 && stage % 10 == 0;
+}

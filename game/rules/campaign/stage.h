@@ -38,3 +38,7 @@ private:
     int _location = 0, _modeGame = CAMPAIGN, _level = 0, _difficult = 0;
     bool _isRecord = false;
 };
+
+namespace cGameUtils {
+bool isBossStage(int level, int location);
+}

@@ -3,10 +3,12 @@
 #include <array>
 #include <limits>
 
+#include "engine/scene/node.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/location_map.h"
+#include "game/services/remote_switches.h"
 
 static constexpr std::array feature_name{
     "item_ig",      "upgrade_skill", "daily_reward", "endless_mode", "shop",   "evovle_army",
@@ -67,4 +69,8 @@ int cUnlockFeature::getLevelUnlock(int feature) const {
 
 int cUnlockFeature::getLevelUnlock(const std::string& name) const {
     return features().at(name).toInt("state_unlock");
+}
+
+void cGameUtils::checkShowLock(Node* node, int feature) {
+    if (isRemovedWhenLock()) node->setVisible(cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature));
 }

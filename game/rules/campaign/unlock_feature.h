@@ -7,6 +7,8 @@
 #include "game/core/json.h"
 #include "game/core/singleton.h"
 
+class Node;
+
 enum eFeature {
     feature_item_ig,
     feature_upgrade_skill,
@@ -55,3 +57,7 @@ public:
 private:
     std::vector<cFeature> _listFeature;
 };
+
+namespace cGameUtils {
+void checkShowLock(Node* node, int feature);  // hides what is locked, if the server wants it so
+}

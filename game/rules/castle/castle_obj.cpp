@@ -14,7 +14,7 @@
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 static constexpr const char* kLevel = "LevelCastle";
 static constexpr const char* kSlotsBought = "SLOT_UNLOCK";

@@ -8,7 +8,7 @@
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 cUnitContent cEquipment::getGoldUnitRequire() const {
     return row ? cUnitContent(row->toString("evovle_requirement")) : cUnitContent();

@@ -10,7 +10,7 @@
 #include "game/rules/gear/user_gem.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 static const cSheetData kNoRow;
 

@@ -35,3 +35,7 @@ bool DailyGifts::claim() {
     cListUnitContent(getGift(day)).acquireAndShow();
     return true;
 }
+
+int cGameUtils::getSecondDailyGiftRefesh() {
+    return DailyGifts::getWait().left();
+}

@@ -13,3 +13,7 @@ struct DailyGifts {
     static cUnitContent getGift(int day);  // counted from 0
     static bool claim();                   // the next one, if its time has come
 };
+
+namespace cGameUtils {
+int getSecondDailyGiftRefesh();  // until the next one; 0 when it is ready
+}

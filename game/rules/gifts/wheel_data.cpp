@@ -14,7 +14,8 @@
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/ui/game_utils.h"
+#include "game/rules/server/server_time.h"
+#include "game/ui/messages.h"
 
 static constexpr const char* kGifts = "gifts_list";  // rows of the table: "3,17,0"
 static constexpr const char* kPaidSpins = "cur_num_roll";

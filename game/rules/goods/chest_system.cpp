@@ -5,13 +5,14 @@
 #include <numeric>
 
 #include "game/core/data_csv.h"
+#include "game/core/data_json.h"
 #include "game/core/expo_value.h"
 #include "game/core/random.h"
 #include "game/core/utils.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 // --- Rarities
 
@@ -201,4 +202,17 @@ std::vector<cChestChance> cChestSystem::getListUnitChestArmyValid(const ulo::Jso
         }
     }
     return list;
+}
+
+void cGameUtils::cheatChestGift() {
+    constexpr int kOpenings = 1000;
+    auto& chest = cDataJson::getJson(json_chest).at("victory_chest");
+    std::string lines;
+    for (int i = 0; i < kOpenings; ++i) {
+        for (auto& reward : cSingleton<cChestSystem>::GetInstance()->getListUnitContentChest(chest, false))
+            lines += reward.getRewardInfo() + ";";
+        lines += "\n";
+    }
+    bool written = cUtils::writeData("chest_gift_tracking.csv", lines);
+    showRefusal(written ? "CHECK_TRACKING GIFT DONE" : "CHECK_TRACKING GIFT FAILED");
 }

@@ -54,3 +54,7 @@ public:
 private:
     std::map<std::string, cChestRarity> _rarities;  // by name
 };
+
+namespace cGameUtils {
+void cheatChestGift();  // for developers: writes a thousand openings of a chest into a file
+}

@@ -12,7 +12,7 @@
 #include "game/rules/goods/chest.h"
 #include "game/rules/goods/currency.h"
 #include "game/rules/goods/unit_content.h"
-#include "game/ui/game_utils.h"
+#include "game/rules/spells/user_item.h"
 
 struct Special {  // of type misc
     const char *id, *name, *icon;

@@ -13,7 +13,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/season/event_season.h"
 #include "game/services/iap_utils.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();

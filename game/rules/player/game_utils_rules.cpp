@@ -3,11 +3,13 @@
 #include "engine/base/text.h"
 #include "engine/scene/node.h"
 #include "game/core/data_json.h"
+#include "game/rules/arena/rank_league.h"
 #include "game/rules/army/army_words.h"
+#include "game/rules/campaign/stage.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/services/qmx_sdk.h"
+#include "game/services/remote_switches.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 
 const std::map<std::string, std::string, std::less<>> ICON_CLASS_TYPE{
     {"fighter", "icons/icon_type/icon_sword.png"},  {"ranger", "icons/icon_type/icon_bow.png"},

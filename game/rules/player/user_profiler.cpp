@@ -16,11 +16,11 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/castle/training.h"
 #include "game/rules/goods/material.h"
+#include "game/rules/server/server_time.h"
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/haptics.h"
-#include "game/ui/game_utils.h"
 
 static constexpr const char* kGold = "gold_init";
 static constexpr const char* kDiamond = "diamond_init";

@@ -20,7 +20,7 @@
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/raid/raid_system.h"
-#include "game/ui/game_utils.h"
+#include "game/rules/screens.h"
 
 // --- How far the player is with each kind of goal
 

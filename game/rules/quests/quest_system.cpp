@@ -17,7 +17,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/quests/quest_progress.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 #include "game/ui/scene_system.h"
 
 static constexpr const char* kSlot = "quest_slot_%d";

@@ -11,8 +11,10 @@
 #include "game/core/wait.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/goods/unit_content.h"
+#include "game/rules/screens.h"
 #include "game/rules/season/event_season_obj.h"
-#include "game/ui/game_utils.h"
+#include "game/rules/server/http_server.h"
+#include "game/rules/server/server_time.h"
 
 static constexpr const char* kEvent = "event_season_id";
 static constexpr const char* kReceived = "daily_received";

@@ -7,9 +7,11 @@
 #include "game/core/data_csv.h"
 #include "game/core/text.h"
 #include "game/rules/goods/list_unit_content.h"
+#include "game/rules/screens.h"
 #include "game/rules/season/event_season.h"
+#include "game/rules/server/server_time.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 static cEventSeason& season() {
     return *cSingleton<cEventSeason>::GetInstance();

@@ -28,3 +28,8 @@ private:
     int _loadState = NOT_LOADED;
     ulo::Json _dataConfig;
 };
+
+namespace cGameUtils {
+void checkInternet();  // logs in when there is a network and it has not happened yet
+bool checkIsBanned();  // tells the player, too
+}

@@ -16,7 +16,8 @@
 #include "game/rules/season/event_season.h"
 #include "game/rules/server/game_config.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/messages.h"
 
 // Without a server the request fails, no sooner than any other.
 void cHttpServer::send(HttpRequest request, std::function<void(const HttpReply&)> answered) {

@@ -61,3 +61,9 @@ private:
     static void endSearch(const std::string& reason);  // of an opponent, without one
     static void askForUpdate();
 };
+
+namespace cGameUtils {
+inline bool isForceUpdate(int version) {
+    return version > cHttpServer::kClientVersion;
+}
+}

@@ -5,7 +5,8 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/http_server.h"
 #include "game/services/qmx_account.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/messages.h"
 
 static constexpr const char *kAutoSync = "misc_auto_sync", *kDoubtful = "save_doubtful";
 

@@ -10,9 +10,11 @@
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
+#include "game/rules/shop/ad_reward.h"
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/lobby_special.h"
 #include "game/rules/shop/misc.h"
+#include "game/rules/shop/reports.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/shop_pack.h"
 #include "game/rules/shop/skip_ads.h"
@@ -21,7 +23,6 @@
 #include "game/rules/shop/wallet_pause.h"
 #include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
-#include "game/ui/game_utils.h"
 
 static cSkipAds& tickets() {
     return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();

@@ -17,7 +17,7 @@
 #include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
 #include "game/ui/dialogs/dialog_waiting.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 // --- What is written down. An order stays after a no, and after a yes, since the player may have paid twice.
 

@@ -9,7 +9,7 @@
 #include "game/core/text.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/spells/user_item.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 cItemIG::cItemIG(std::string id)
     : _itemId(std::move(id)), _itemData(cDataJson::getJson(json_items).at(_itemId)) {}

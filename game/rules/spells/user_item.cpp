@@ -1,10 +1,14 @@
 #include "game/rules/spells/user_item.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/expo_value.h"
+#include "game/core/text.h"
+#include "game/core/utils.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
@@ -120,4 +124,21 @@ void cUserItem::setNewItem(const std::string& id, bool isNew) {
 
 bool cUserItem::isNewItem(const std::string& id) const {
     return cSingleton<cUserNotify>::GetInstance()->isNewSkill(id);
+}
+
+// "257.8" would read as thousands, which have dots, too.
+static float shown(float value) {
+    return value < 100 ? std::round(value * 10) / 10 : std::round(value);
+}
+
+std::string cGameUtils::getDescItem(const std::string& id) {
+    auto& item = cDataJson::getJson(json_items).at(id);
+    if (!item.exists()) return "";
+    int level = cSingleton<cUserItem>::GetInstance()->getLevelItem(id);
+    std::string text = cText::getText(text_item, format("txt_title_%s", id));
+    for (const ulo::Json& attribute : item.at("attr")) {
+        float value = cExpoValue(attribute.toString()).getValue(level);
+        text = cUtils::replaceString(text, format("@%s@", attribute.getKeyName()), numberText(shown(value)));
+    }
+    return text;
 }

@@ -55,3 +55,7 @@ private:
     std::vector<std::string> _listUnlocked, _listAll;
     std::vector<cUserSkill> _listSkill;
 };
+
+namespace cGameUtils {
+std::string getDescItem(const std::string& id);  // with the numbers of the player's level
+}

@@ -5,8 +5,9 @@
 #include "game/core/data_csv.h"
 #include "game/core/text.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/messages.h"
+#include "game/ui/node_effects.h"
 
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();

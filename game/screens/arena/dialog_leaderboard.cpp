@@ -10,10 +10,10 @@
 #include "game/rules/server/http_server.h"
 #include "game/screens/arena/leaderboard.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 struct Tab {

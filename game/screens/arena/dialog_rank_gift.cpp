@@ -3,8 +3,8 @@
 #include "engine/base/text.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
+#include "game/rules/arena/rank_league.h"
 #include "game/screens/arena/rank_gift.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 

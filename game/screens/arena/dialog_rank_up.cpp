@@ -1,7 +1,8 @@
 #include "game/screens/arena/dialog_rank_up.h"
 
-#include "game/ui/game_utils.h"
+#include "game/rules/arena/rank_league.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_effects.h"
 
 void cDialogRankUp::onEnter() {
     cDialog::onEnter();

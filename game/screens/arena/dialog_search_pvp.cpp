@@ -5,7 +5,7 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/server/http_server.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 #include "game/ui/node_action.h"
 #include "game/ui/scene_system.h"
 

@@ -18,8 +18,9 @@
 #include "game/screens/arena/dialog_search_pvp.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/dialogs/dialog_close.h"
+#include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/dialogs/dialog_yes_no.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();

@@ -7,7 +7,8 @@
 #include "game/rules/server/form_text.h"
 #include "game/rules/server/http_server.h"
 #include "game/screens/arena/leaderboard.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/messages.h"
 
 // What a server says in place of a list is the key of a text.
 static std::string problemIn(const HttpReply& reply) {

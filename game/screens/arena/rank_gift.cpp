@@ -2,7 +2,7 @@
 
 #include "game/core/data_csv.h"
 #include "game/core/utils.h"
-#include "game/ui/game_utils.h"
+#include "game/rules/arena/rank_league.h"
 #include "game/ui/layout_parts.h"
 
 // The gifts stand above and below the way by turns.

@@ -6,8 +6,8 @@
 #include "game/rules/gifts/gift_track.h"
 #include "game/screens/arena/win_gift.h"
 #include "game/screens/goods/card_looks.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/messages.h"
 
 void cDialogSkipTier::onEnter() {
     cDialog::onEnter();

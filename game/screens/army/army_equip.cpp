@@ -14,8 +14,8 @@
 #include "game/screens/gear/dialog_equip_info.h"
 #include "game/screens/gear/dialog_list_equip.h"
 #include "game/screens/goods/equip_node.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/messages.h"
 #include "game/ui/node_action.h"
 
 // By kind of gear.

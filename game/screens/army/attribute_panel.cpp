@@ -11,10 +11,10 @@
 #include "game/rules/army/data_balance.h"
 #include "game/screens/army/army_popups.h"
 #include "game/screens/army/increase_effect.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr const char *kInk = "#6E4112#", *kGain = "#008000#";

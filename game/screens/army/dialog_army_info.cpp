@@ -28,9 +28,9 @@
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/dialogs/dialog_confirm.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/messages.h"
 
 static cDataBalance& balance() {
     return *cSingleton<cDataBalance>::GetInstance();

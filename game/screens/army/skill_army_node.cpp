@@ -5,8 +5,8 @@
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/screens/goods/card_bar.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_effects.h"
 
 void cSkillArmyNode::onAdd() {
     owner()->addComponent(_action = cNodeAction::create("nodes/skill_army.csb"));

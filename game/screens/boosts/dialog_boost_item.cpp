@@ -7,8 +7,8 @@
 #include "game/screens/boosts/item_boost_node.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogBoostItem::onEnter() {

@@ -20,7 +20,7 @@
 #include "game/rules/spells/user_item.h"
 #include "game/screens/campaign/level_achive.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
+#include "game/services/remote_switches.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/needed_part.h"

@@ -6,8 +6,8 @@
 #include "game/core/utils.h"
 #include "game/rules/campaign/wave_gold_endless.h"
 #include "game/rules/screens.h"
+#include "game/rules/shop/ad_reward.h"
 #include "game/screens/shop/skip_ads_badge.h"
-#include "game/ui/game_utils.h"
 
 static cWaveGoldEndless& goldZombies() {
     return *cSingleton<cWaveGoldEndless>::GetInstance();

@@ -24,9 +24,10 @@
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/counting.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/needed_part.h"
+#include "game/ui/node_arrangement.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr int kMaterials = 4;

@@ -14,9 +14,9 @@
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogTraining::onEnter() {

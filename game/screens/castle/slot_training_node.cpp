@@ -18,10 +18,10 @@
 #include "game/screens/castle/exp_bar.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/countdown.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/needed_part.h"
+#include "game/ui/node_effects.h"
 
 static cTraining& training() {
     return *cSingleton<cUserProfiler>::GetInstance()->getTraining();

@@ -8,9 +8,9 @@
 #include "game/screens/goods/equip_node.h"
 #include "game/screens/lobby/bot_bar.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 static cListEquipment& bag() {

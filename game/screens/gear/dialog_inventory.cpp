@@ -16,8 +16,8 @@
 #include "game/rules/season/event_season.h"
 #include "game/screens/gear/item_inventory.h"
 #include "game/screens/shop/market_detail.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_arrangement.h"
 
 void cDialogInventory::onEnter() {
     cDialog::onEnter();

@@ -7,8 +7,8 @@
 #include "game/rules/gear/list_equipment.h"
 #include "game/screens/gear/dialog_equip_info.h"
 #include "game/screens/goods/equip_node.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogListEquip::onEnter() {

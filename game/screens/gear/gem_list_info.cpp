@@ -16,9 +16,9 @@
 #include "game/screens/gear/merge_gem_node.h"
 #include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_power_up.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 void cGemListInfo::onAdd() {

@@ -11,10 +11,11 @@
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/screens/gear/dialog_equip_info.h"
+#include "game/services/haptics.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_effects.h"
 
 static void explain(const cEquipment& piece) {
     if (piece.isEmpty() || piece.kind == equip_scroll) return;

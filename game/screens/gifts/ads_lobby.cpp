@@ -7,11 +7,12 @@
 #include "game/rules/gifts/wing_ads.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/screens.h"
+#include "game/rules/shop/ad_reward.h"
+#include "game/rules/shop/reports.h"
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/services/attribution.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/countdown.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 static cWingAds& gifts() {

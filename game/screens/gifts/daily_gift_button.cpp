@@ -7,7 +7,6 @@
 #include "game/rules/gifts/daily_gift.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
 #include "game/ui/countdown.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
 
 void cDailyGiftButton::onAdd() {

@@ -5,10 +5,11 @@
 #include "game/core/sound.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/gifts/daily_gift.h"
+#include "game/rules/screens.h"
 #include "game/screens/gifts/node_daily_gift.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_arrangement.h"
 
 bool cDialogDailyBonus::isWanted() {
     return _isAutoShow && !LobbyLesson::isInTutorial() && !DailyGifts::isOver() &&

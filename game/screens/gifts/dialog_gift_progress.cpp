@@ -4,7 +4,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/ui/game_utils.h"
+#include "game/services/remote_switches.h"
 #include "game/ui/layout_parts.h"
 
 bool cDialogGiftProgress::isWanted(int gained) {

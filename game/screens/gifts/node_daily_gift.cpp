@@ -5,7 +5,7 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/screens/goods/chest_looks.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 

@@ -7,11 +7,13 @@
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
 #include "game/screens/goods/dialog_chest_claim.h"
+#include "game/services/remote_switches.h"
 #include "game/ui/counting.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/widget_touch_state.h"
 
 static cLocationMap& map() {

@@ -12,9 +12,9 @@
 #include "game/screens/goods/raid_gift_node.h"
 #include "game/screens/shop/dialog_chest_info.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/messages.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/widget_touch_state.h"
 

@@ -13,7 +13,7 @@
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/screens/goods/summary_gifts.h"
 #include "game/screens/lobby/lobby.h"
-#include "game/ui/game_utils.h"
+#include "game/services/haptics.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 

@@ -11,7 +11,7 @@
 #include "game/screens/goods/summary_gifts.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/lobby/user_exp_com.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 

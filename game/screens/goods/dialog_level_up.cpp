@@ -11,9 +11,10 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_level.h"
-#include "game/ui/game_utils.h"
+#include "game/services/haptics.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 
 void cDialogLevelUp::onEnter() {
     constexpr const char* kShuffle = "sounds/zeb_sfx_challenge_shuffle.mp3";

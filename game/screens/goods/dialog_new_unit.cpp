@@ -4,9 +4,9 @@
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 
 void cDialogNewUnit::onEnter() {
     cDialog::onEnter();

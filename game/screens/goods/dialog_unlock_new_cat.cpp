@@ -5,9 +5,10 @@
 #include "engine/widgets/text.h"
 #include "game/core/sound.h"
 #include "game/rules/army/data_balance.h"
-#include "game/ui/game_utils.h"
+#include "game/services/haptics.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 
 void cDialogUnlockNewCat::onEnter() {
     cDialog::onEnter();

@@ -8,7 +8,6 @@
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/army_words.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/text.h"
 #include "game/core/utils.h"
+#include "game/services/haptics.h"
 #include "game/ui/action_template.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/resources_ex.h"
 

@@ -13,9 +13,9 @@
 #include "game/screens/goods/dialog_level_up.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/screens/goods/raid_gift_node.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr float kSide = 130;  // of an icon

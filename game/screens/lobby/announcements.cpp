@@ -9,9 +9,9 @@
 #include "game/screens/lobby/lobby.h"
 #include "game/screens/lobby/location_map_ui.h"
 #include "game/screens/pages.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_effects.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/shadow_layer.h"
 

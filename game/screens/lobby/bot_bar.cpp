@@ -18,7 +18,7 @@
 #include "game/rules/shop/shop_item.h"
 #include "game/screens/lobby/place_title.h"
 #include "game/screens/pages.h"
-#include "game/ui/game_utils.h"
+#include "game/services/remote_switches.h"
 #include "game/ui/layout_parts.h"
 
 // --- What waits behind a tab

@@ -21,6 +21,8 @@
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/rules/screens.h"
+#include "game/rules/server/game_config.h"
+#include "game/rules/server/server_time.h"
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/lobby_special.h"
 #include "game/rules/shop/sale.h"
@@ -52,9 +54,9 @@
 #include "game/ui/colours.h"
 #include "game/ui/countdown.h"
 #include "game/ui/dialogs/dialog_confirm.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/messages.h"
 #include "game/ui/resources_ex.h"
 
 sLobby* sLobby::getInstance() {

@@ -11,7 +11,7 @@
 #include "game/rules/server/game_config.h"
 #include "game/screens/lobby/place_title.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 

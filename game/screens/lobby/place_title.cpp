@@ -1,7 +1,7 @@
 #include "game/screens/lobby/place_title.h"
 
 #include "engine/widgets/text.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 

@@ -8,7 +8,6 @@
 #include "game/rules/shop/shop_item.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
 
 static bool isReached(int feature) {
     return cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature);

@@ -9,9 +9,9 @@
 #include "game/rules/goods/chest.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/ui/counting.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 
 static cQuestSystem& quests() {
     return *cSingleton<cQuestSystem>::GetInstance();

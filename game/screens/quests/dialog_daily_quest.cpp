@@ -18,9 +18,9 @@
 #include "game/screens/quests/achievement_node.h"
 #include "game/screens/quests/daily_quest_node.h"
 #include "game/ui/countdown.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 struct TabPage {

@@ -9,8 +9,8 @@
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
 #include "game/ui/fly_obj_effect.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 static constexpr float kCardScale = 0.95f;

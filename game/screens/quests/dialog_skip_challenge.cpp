@@ -4,9 +4,11 @@
 #include "game/core/text.h"
 #include "game/rules/quests/quest.h"
 #include "game/rules/quests/quest_system.h"
+#include "game/rules/shop/ad_reward.h"
+#include "game/rules/shop/reports.h"
 #include "game/screens/shop/skip_ads_badge.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/messages.h"
 
 static cQuestSystem& quests() {
     return *cSingleton<cQuestSystem>::GetInstance();

@@ -14,8 +14,8 @@
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/quests/dialog_skip_challenge.h"
 #include "game/ui/countdown.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/messages.h"
 #include "game/ui/node_action.h"
 
 static cQuestSystem& quests() {

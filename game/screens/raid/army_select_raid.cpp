@@ -4,8 +4,8 @@
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
+#include "game/rules/army/army_words.h"
 #include "game/screens/army/army_slot_node.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 void cArmySelectRaid::onAdd() {

@@ -7,7 +7,7 @@
 #include "game/rules/raid/raid_system.h"
 #include "game/screens/raid/army_select_raid.h"
 #include "game/screens/raid/raid_node.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogArmySelect::onEnter() {

@@ -2,6 +2,8 @@
 
 #include "engine/widgets/scroll_view.h"
 #include "game/rules/raid/raid_system.h"
+#include "game/rules/shop/ad_reward.h"
+#include "game/rules/shop/reports.h"
 #include "game/screens/raid/dialog_army_select.h"
 #include "game/screens/raid/node_air_ship.h"
 #include "game/screens/raid/raid_node.h"
@@ -10,8 +12,8 @@
 #include "game/services/attribution.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 static cRaidSystem& raids() {

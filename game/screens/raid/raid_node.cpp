@@ -9,9 +9,12 @@
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/raid/raid_system.h"
+#include "game/rules/shop/ad_reward.h"
+#include "game/rules/shop/reports.h"
 #include "game/screens/gifts/progress_gift.h"
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/goods/raid_gift_node.h"
@@ -21,8 +24,9 @@
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/services/attribution.h"
 #include "game/ui/countdown.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/messages.h"
+#include "game/ui/node_effects.h"
 
 void cRaidNode::onAdd() {
     auto wire = [this](const std::string& path, std::function<void()> pressed) {

@@ -6,8 +6,8 @@
 #include "game/core/data_json.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 void cRaidUIInfo::onAdd() {

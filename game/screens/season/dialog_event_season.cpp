@@ -21,8 +21,9 @@
 #include "game/screens/season/event_season_node.h"
 #include "game/screens/shop/market_detail.h"
 #include "game/ui/countdown.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_arrangement.h"
+#include "game/ui/node_effects.h"
 
 struct EventTab {
     const char *button, *notify, *chosen, *list;

@@ -3,7 +3,8 @@
 #include "engine/widgets/text_field.h"
 #include "game/core/text.h"
 #include "game/rules/server/http_server.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/messages.h"
 
 void cDialogCode::onEnter() {
     cDialog::onEnter();

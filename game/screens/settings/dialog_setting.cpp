@@ -14,12 +14,15 @@
 #include "game/screens/arena/dialog_input_name.h"
 #include "game/screens/settings/dialog_code.h"
 #include "game/screens/settings/dialog_language.h"
+#include "game/services/haptics.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/button_switch.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/messages.h"
+#include "game/ui/scene_system.h"
 
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();

@@ -19,9 +19,11 @@
 #include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
+#include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/dialogs/dialog_yes_no.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/messages.h"
+#include "game/ui/scene_system.h"
 
 static cUserProfiler& player() {
     return *cSingleton<cUserProfiler>::GetInstance();

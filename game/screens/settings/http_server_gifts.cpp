@@ -12,7 +12,8 @@
 #include "game/rules/server/form_text.h"
 #include "game/rules/server/http_server.h"
 #include "game/ui/dialogs/dialog_close.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/messages.h"
 
 void cHttpServer::requestGiftCode(const std::string& code) {
     addCommand("gift_v2",

@@ -10,8 +10,8 @@
 #include "game/screens/shop/card_slot_market.h"
 #include "game/screens/shop/market_detail.h"
 #include "game/ui/countdown.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_effects.h"
 
 static cBlackMarket& market() {
     return *cSingleton<cUserProfiler>::GetInstance()->getBlackMarket();

@@ -10,8 +10,8 @@
 #include "game/screens/goods/chest_looks.h"
 #include "game/screens/goods/gift_rect.h"
 #include "game/screens/shop/skip_ads_badge.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_arrangement.h"
 
 cDialogConfirmBuy* cDialogChestInfo::ask(const cListUnitContent& goods, const cUnitContent& price) {
     cDialogConfirmBuy* question;

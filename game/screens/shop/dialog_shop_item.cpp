@@ -11,6 +11,7 @@
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
+#include "game/rules/server/game_config.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/shop_pack.h"
 #include "game/rules/shop/special_offer.h"
@@ -21,9 +22,9 @@
 #include "game/screens/shop/special_offer_node.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_arrangement.h"
 
 void cDialogShopItem::open() {
     if (!cGameUtils::checkIsBanned()) bring<cDialogShopItem>();

@@ -8,8 +8,8 @@
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/reports.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
 
 struct Shelf {
     std::string_view seller;

@@ -5,9 +5,9 @@
 #include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/ad_reward.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/qmx_ad_reward.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 
 cSkipAdsAvail::cSkipAdsAvail() {

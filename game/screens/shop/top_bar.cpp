@@ -11,11 +11,13 @@
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/goods/currency.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/server/game_config.h"
 #include "game/screens/pages.h"
 #include "game/screens/shop/dialog_shop_item.h"
 #include "game/ui/counting.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_effects.h"
 
 // --- What layouts and events call a currency
 

@@ -9,8 +9,8 @@
 #include "game/screens/spells/dialog_confirm_buy_item.h"
 #include "game/screens/spells/dialog_select_item.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 static cUserItem& items() {

@@ -3,9 +3,9 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/rules/spells/user_item.h"
 #include "game/screens/spells/bag_items.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogSelectItem::onEnter() {

@@ -6,8 +6,8 @@
 #include "game/core/data_json.h"
 #include "game/rules/player/user_notify.h"
 #include "game/screens/spells/skill_node.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
 void cDialogSkills::onEnter() {

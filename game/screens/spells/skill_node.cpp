@@ -12,7 +12,6 @@
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 

@@ -1,5 +1,7 @@
 #include "game/ui/dialogs/dialog_waiting.h"
 
+#include "engine/scene/loop.h"
+#include "engine/scene/scene.h"
 #include "game/ui/node_action.h"
 
 void cDialogWaiting::onEnter() {
@@ -12,4 +14,22 @@ void cDialogWaiting::onEnter() {
 
 void cDialogWaiting::hideBG() {
     if (auto* background = getUI()->find("root")) background->setVisible(false);
+}
+
+static Node* waitingDialog() {
+    return Loop::scene() ? Loop::scene()->child(cDialogWaiting::NODE_NAME) : nullptr;
+}
+
+bool cGameUtils::isShowWaitingNetwork() {
+    return waitingDialog();
+}
+
+void cGameUtils::showWaitingNetwork(bool hideBackground) {
+    if (isShowWaitingNetwork()) return;
+    auto* dialog = cDialog::createDialog<cDialogWaiting>();
+    if (hideBackground) dialog->hideBG();
+}
+
+void cGameUtils::hideWaitingNetwork() {
+    if (Node* dialog = waitingDialog()) dialog->removeFromParent();
 }

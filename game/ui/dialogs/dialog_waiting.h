@@ -13,3 +13,9 @@ public:
     void onKeyRelease() override {}
     void hideBG();  // leaves the turning sign alone
 };
+
+namespace cGameUtils {
+bool isShowWaitingNetwork();
+void showWaitingNetwork(bool hideBackground = false);
+void hideWaitingNetwork();
+}

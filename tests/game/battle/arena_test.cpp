@@ -17,11 +17,12 @@
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_data.h"
 #include "game/rules/arena/pvp_user.h"
+#include "game/rules/arena/rank_league.h"
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/arena/dialog_search_pvp.h"
+#include "game/screens/campaign/modes.h"
 #include "game/ui/dialogs/dialog_close.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/node_action.h"
 #include "tests/game/battle/battle_run.h"
 

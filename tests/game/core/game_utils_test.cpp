@@ -1,4 +1,9 @@
-#include "game/ui/game_utils.h"
+#include "game/core/key_value_list.h"
+#include "game/rules/arena/rank_league.h"
+#include "game/rules/army/army_words.h"
+#include "game/rules/campaign/stage.h"
+#include "game/rules/spells/user_item.h"
+#include "game/services/remote_switches.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,10 @@
+#include "game/ui/node_effects.h"
 #include "engine/base/clock.h"
 #include "engine/draw/view.h"
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/countdown.h"
 #include "tests/game/ui/given_layout.h"
 
 namespace {

@@ -3,7 +3,8 @@
 
 #include "engine/base/text.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/ui/game_utils.h"
+#include "game/rules/server/game_config.h"
+#include "game/ui/dialogs/dialog_waiting.h"
 #include "tests/game/game_run.h"
 #include "tests/tiny_server.h"
 

@@ -6,8 +6,8 @@
 #include "game/screens/season/dialog_event_season.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
+#include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/dialogs/dialog_yes_no.h"
-#include "game/ui/game_utils.h"
 #include "tests/game/game_run.h"
 
 class Dialogs : public GameRun {

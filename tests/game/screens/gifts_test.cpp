@@ -13,7 +13,7 @@
 #include "game/screens/goods/summary_gifts.h"
 #include "game/screens/shop/dialog_chest_free.h"
 #include "game/screens/shop/top_bar.h"
-#include "game/ui/game_utils.h"
+#include "game/services/remote_switches.h"
 #include "tests/game/game_run.h"
 
 class Gifts : public GameRun {

@@ -3,7 +3,7 @@
 #include "game/rules/campaign/wave_gold_endless.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/skip_ads.h"
-#include "game/ui/game_utils.h"
+#include "game/screens/campaign/modes.h"
 #include "tests/game/game_run.h"
 
 class GoldOfZombies : public GameRun {

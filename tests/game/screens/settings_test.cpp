@@ -10,7 +10,7 @@
 #include "game/screens/settings/dialog_language.h"
 #include "game/screens/settings/dialog_rate.h"
 #include "game/screens/settings/dialog_setting.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
 #include "tests/game/game_run.h"
 
 class SettingsPage : public GameRun {

@@ -13,7 +13,8 @@
 #include "game/rules/shop/skip_ads.h"
 #include "game/rules/shop/special_offer.h"
 #include "game/screens/goods/dialog_chest_claim.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/scene_system.h"
 #include "tests/game/game_run.h"
 
 class Sale : public GameRun {

@@ -2,10 +2,11 @@
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/ad_reward.h"
+#include "game/rules/shop/reports.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/screens/shop/dialog_special_ads.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
 #include "tests/game/game_run.h"
 
 class SdkBridge : public GameRun {

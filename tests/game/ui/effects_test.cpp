@@ -5,7 +5,7 @@
 #include "game/lessons/text_desc.h"
 #include "game/ui/effect_spam_text.h"
 #include "game/ui/fly_obj_effect.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/messages.h"
 #include "game/ui/shake.h"
 #include "game/ui/spare/frame_call_back.h"
 #include "game/ui/spare/matching_key_cp.h"

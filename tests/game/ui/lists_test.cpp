@@ -1,5 +1,5 @@
 // Items in rows and columns.
-#include "game/ui/game_utils.h"
+#include "game/ui/node_arrangement.h"
 #include "game/ui/scroll_view_col.h"
 #include "game/ui/scroll_view_component.h"
 #include "tests/engine/stage.h"

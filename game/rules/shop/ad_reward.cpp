@@ -1,3 +1,5 @@
+#include "game/rules/shop/ad_reward.h"
+
 #include <utility>
 
 #include "engine/scene/action.h"
@@ -10,7 +12,8 @@
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/colours.h"
-#include "game/ui/game_utils.h"
+#include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/messages.h"
 
 static cSkipAds& tickets() {
     return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();

@@ -1,9 +1,9 @@
-// What the analytics hear of ads and purchases, always with the player's stage.
+#include "game/rules/shop/reports.h"
+
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/services/qmx_sdk.h"
-#include "game/ui/game_utils.h"
 
 static int stage() {
     return cSingleton<cLocationMap>::GetInstance()->getCurStage(1);

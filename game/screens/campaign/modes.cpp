@@ -1,3 +1,5 @@
+#include "game/screens/campaign/modes.h"
+
 #include "engine/base/text.h"
 #include "game/core/text.h"
 #include "game/rules/campaign/endless_save.h"
@@ -7,7 +9,6 @@
 #include "game/screens/arena/dialog_input_name.h"
 #include "game/screens/arena/dialog_search_pvp.h"
 #include "game/screens/campaign/dialog_play_endless.h"
-#include "game/ui/game_utils.h"
 #include "game/ui/scene_system.h"
 
 static void startEndless() {

@@ -1,0 +1,14 @@
+// Short messages over the running scene.
+#pragma once
+
+#include <string>
+
+#include "engine/base/geometry.h"
+
+namespace cGameUtils {
+void showSpamText(const std::string& text, Color color);  // floats up and fades
+inline void showRefusal(const std::string& text) {
+    showSpamText(text, {255, 159, 146});
+}
+void showWarning(const std::string& text, Color color);  // a banner, one at a time
+}
