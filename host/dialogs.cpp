@@ -191,10 +191,12 @@ static void open() {
     cDialog::createDialog<T>();
 }
 
+namespace {
 struct Dialog {
     std::string_view name;
     void (*open)();
 };
+}
 static constexpr Dialog kDialogs[] = {
     {"confirm", &openConfirm},
     {"yes_no", &openYesNo},

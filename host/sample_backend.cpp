@@ -151,9 +151,11 @@ static std::string loadAccount(const Form& form, Settings& notes) {
 
 // --- The arena
 
+namespace {
 struct Training {
     std::string army, talents, gems;  // as a player's saves have them
 };
+}
 
 // What the cats of a formation, such as "Knight:10|Healer:9", have learned, won and put on by their levels.
 static Training trained(const std::vector<std::string>& cats) {
@@ -242,10 +244,12 @@ static std::string noteBattle(const Form& form, Settings& notes) {
 
 // --- The top lists, with the player among them
 
+namespace {
 struct Leader {
     std::string id, name;
     int score;
 };
+}
 
 static std::string ranked(std::vector<Leader> leaders) {
     std::ranges::stable_sort(leaders, std::greater(), &Leader::score);

@@ -22,6 +22,7 @@ static int mixVolume(float volume) {
     return int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME);
 }
 
+namespace {
 class MixerAudio : public Audio {
 public:
     MixerAudio() {
@@ -133,6 +134,7 @@ private:
     Mix_Music* _music = nullptr;
     int _musicId = 0, _lastId = 0;
 };
+}
 
 Audio& Audio::own() {
     static MixerAudio audio;

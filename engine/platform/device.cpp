@@ -9,6 +9,7 @@ static SDL_Haptic* openMotor() {  // null without one, which SDL's calls take
     return motor;
 }
 
+namespace {
 class SdlDevice : public Device {
 public:
     std::string language() override {
@@ -37,6 +38,7 @@ public:
         SDL_PushEvent(&event);
     }
 };
+}
 
 Device& Device::own() {
     static SdlDevice device;

@@ -12,6 +12,7 @@ static JavaVM* s_machine = nullptr;
 
 // --- Threads
 
+namespace {
 // A thread that Java didn't start is made known to it, until the thread ends.
 class JavaThread {
 public:
@@ -39,7 +40,9 @@ private:
     JNIEnv* _env = nullptr;
     bool _isAttached = false;
 };
+}
 
+namespace {
 // Gives back every reference that was made while it lived.
 class References {
 public:
@@ -53,6 +56,7 @@ private:
     JNIEnv* _env;
     bool _isOpen;
 };
+}
 
 // --- Texts go as bytes: JNI's own UTF-8 knows no emoji, and a phone ends the program over a wrong byte.
 
@@ -99,6 +103,7 @@ static std::string takeException(JNIEnv* env) {
 static jobject s_loader = nullptr;
 static jmethodID s_loadClass = nullptr;
 
+namespace {
 class JavaBridge : public Bridge {
 public:
     std::optional<BridgeValue> call(const std::string& javaClass, const std::string& method,
@@ -175,6 +180,7 @@ private:
     std::unordered_map<std::string, jclass> _classes;  // null: missing
     std::unordered_map<std::string, Method> _methods;
 };
+}
 
 Bridge* javaBridge() {
     static auto* bridge = new JavaBridge;  // outlives every thread that may still call

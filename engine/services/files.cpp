@@ -51,6 +51,7 @@ static bool writeThrough(const std::string& path, const std::string& content) {
     return std::fclose(file) == 0 && written;
 }
 
+namespace {
 class DiskFiles : public Files {
 public:
     std::string read(const std::string& path) override {
@@ -80,6 +81,7 @@ public:
 
     std::string ownFolder() override { return writableFolder; }
 };
+}
 
 Files& Files::own() {
     static DiskFiles files;

@@ -13,6 +13,7 @@
 #include "engine/base/posted.h"
 #include "engine/base/text.h"
 
+namespace {
 // One request on its way. The reply's closure may hold nodes, so it must end on the main thread: there is one
 // owner at a time, and the worker only passes it on.
 struct Exchange {
@@ -23,6 +24,7 @@ struct Exchange {
 
     ~Exchange() { curl_slist_free_all(headers); }
 };
+}
 
 static constexpr size_t kLargestBody = 16 << 20;
 
@@ -72,6 +74,7 @@ static void readResult(CURL* handle, CURLcode result, HttpReply& reply) {
     if (!reply.ok) reply.error = format("status %d", reply.status);
 }
 
+namespace {
 class CurlHttp : public Http {
 public:
     CurlHttp() {
@@ -148,6 +151,7 @@ private:
     std::mutex _mutex;
     std::vector<std::shared_ptr<Exchange>> _waiting;
 };
+}
 
 Http& Http::own() {
     static CurlHttp http;

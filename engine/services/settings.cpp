@@ -15,6 +15,7 @@ Settings& Settings::own() {
     return settings;
 }
 
+namespace {
 // One SQL command with its bound values, which must outlive it.
 class Statement {
 public:
@@ -38,6 +39,7 @@ public:
 private:
     sqlite3_stmt* _statement = nullptr;
 };
+}
 
 StoredSettings::StoredSettings(const std::string& path) : _path(path) {
     reopen();

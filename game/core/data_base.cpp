@@ -97,9 +97,11 @@ std::string cDataBase::getData() {
     return encodeBase64(copy);
 }
 
+namespace {
 struct SetText {
     std::string name, text;
 };
+}
 
 static bool isWholeSet(std::string_view text) {
     return text.empty() || text == "-1" || text.ends_with(';');

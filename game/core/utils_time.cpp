@@ -20,9 +20,11 @@ int cUtils::getTimeLeftDay() {
     return getTimeEndDay() - getCurTime();
 }
 
+namespace {
 struct TimeFormats {
     const char *hours, *minutes, *seconds;
 };
+}
 
 static std::string formatTime(const TimeFormats& formats, int seconds, bool keepDays, bool foldHours) {
     seconds = std::max(seconds, 0);

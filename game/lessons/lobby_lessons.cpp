@@ -40,11 +40,13 @@ static LobbyTutorial* create() {
     return make<T>();
 }
 
+namespace {
 struct Lesson {
     std::string_view name;
     bool (*isDue)();
     LobbyTutorial* (*create)();
 };
+}
 static constexpr std::array kLessons{
     Lesson{"army", [] { return marked("ShowTutUpgradeArmy") == 1; }, &create<cTutorialUpgradeArmy>},
     Lesson{"campaign", [] { return marked("ShowTutPlayCampaign") == 0; }, &create<cTutorialLobby>},

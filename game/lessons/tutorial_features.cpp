@@ -56,7 +56,9 @@ void cTutorialUpSpell::addTask() {
 // --- The player's level
 
 static constexpr const char* kLevels = "ShowTutExpClaim";
+namespace {
 enum LevelsMark { NOT_DUE, DUE, SCROLLS_GIVEN };
+}
 
 static Node* levelBar() {
     auto* lobby = sLobby::getInstance();

@@ -87,11 +87,13 @@ void sLoadingToGame::showNativeAds() {
     qmxAdReward::showNativeAds();
 }
 
+namespace {
 // One army placed when there is only `first`, else two that merge.
 struct Tip {
     int progress;  // stages won in the first location
     const char *first, *second = nullptr, *result = nullptr;
 };
+}
 static constexpr Tip kAxe{5, "Archer", "Swordsman", "Axe"};
 static constexpr Tip kSwordCaster{10, "Healer", "Swordsman", "Sword-caster"};
 static constexpr Tip kSorcerer{13, "Healer", "Archer", "Sorcerer"};

@@ -24,10 +24,12 @@
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/behaviours/state_names.h"
 
+namespace {
 struct BehaviorRow {
     std::string_view name;
     Ref<cStateMachineBehavior> (*create)(cHero* owner);
 };
+}
 
 template <class T>
 static Ref<cStateMachineBehavior> create(cHero* owner) {

@@ -77,6 +77,7 @@ void cSkillPoison::onLoaded() {
     _countDown.onComplete = [this] { cast(*this, "nova", [this] { callPoison(); }); };
 }
 
+namespace {
 // It rests with the battle, and hurts once it has spread.
 class PoisonCloud : public cAttackSkill {
 public:
@@ -95,6 +96,7 @@ public:
         });
     }
 };
+}
 
 void cSkillPoison::callPoison() {
     cRangeAOE area(getValueStr("radius_aoe"));

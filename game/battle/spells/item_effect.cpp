@@ -43,7 +43,9 @@ static void crush(cHero& unit, const cItemEffect& spell) {
 }
 
 static constexpr int kAtOnce = 0, kAtEnd = -1;
+namespace {
 enum class Aim { ANYWHERE, FRONT, WEAKEST };
+}
 
 struct cItemEffect::Kind {
     const char* item;

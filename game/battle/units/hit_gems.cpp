@@ -8,6 +8,7 @@
 #include "game/battle/skills/control_statuses.h"
 #include "game/core/random.h"
 
+namespace {
 // All gems of one kind that the attacker wears: the chances add up, of the values the best one counts.
 struct HitGem {
     float operator()(const char* value) const { return attacker.getGemTypeBest(kind, value); }
@@ -16,6 +17,7 @@ struct HitGem {
     cHero& attacker;
     const char* kind;
 };
+}
 
 static void strikeChain(cHero& unit, const HitGem& gem) {
     cAttackInfo first(gem.whole("damage"), &gem.attacker);
@@ -35,10 +37,12 @@ static void breakArmor(cHero& unit, const HitGem& gem) {
     unit.getReduceArmorEffect(unit.getArmorPure() * percent / 100, gem("duration"));
 }
 
+namespace {
 struct GemProc {
     const char* kind;
     void (*play)(cHero& unit, const HitGem& gem);
 };
+}
 
 // In the order of their rolls.
 static constexpr GemProc kGemProcs[] = {

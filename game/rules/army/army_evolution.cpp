@@ -12,9 +12,11 @@
 #include "game/rules/screens.h"
 #include "game/ui/messages.h"
 
+namespace {
 struct EvolveCost {
     int cards, gold, level;
 };
+}
 
 static constexpr EvolveCost kFirstCost{50, 150000, 30}, kLaterCost{150, 250000, 50};
 

@@ -30,12 +30,14 @@ std::string cEquipment::getBorderUrl() const {
 
 // --- Description
 
+namespace {
 struct Stat {
     const char* attr;
     int shownTimes;  // as much as the sheet says
     int textFile;
     const char* textKey;
 };
+}
 static constexpr Stat kStats[]{
     {"damage", 1, text_main, "txt_attr_damage"},
     {"armor", 10, text_main, "txt_attr_armor"},

@@ -132,6 +132,7 @@ std::vector<cChestChance> cChestSystem::getListUnitChestValid(const ulo::Json& c
 
 // --- Chests of recruits
 
+namespace {
 struct Recruit {
     enum Use { NOW, LATER, NEVER };
 
@@ -162,6 +163,7 @@ private:
         return !condition.getIsValid() || condition.isCanBuy(1);
     }
 };
+}
 
 static std::vector<Recruit> recruitsOf(const ulo::Json& chest) {
     std::vector<Recruit> list;

@@ -14,9 +14,11 @@
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/spells/user_item.h"
 
+namespace {
 struct Special {  // of type misc
     const char *id, *name, *icon;
 };
+}
 static constexpr std::array kSpecials{
     Special{"pass_ads", "Skip Ads", "dialogs/shop/icon_skip_ads_05.png"},
     Special{"skip_ads", "Skip Ads", "dialogs/shop/icon_skip_ads_02.png"},
@@ -25,9 +27,11 @@ static constexpr std::array kSpecials{
     Special{"win_point", "", "nodes/gfx/medal.png"},
 };
 
+namespace {
 struct Graded {  // rarity is the place in the list
     const char *id, *name;
 };
+}
 static constexpr std::array kCastleMaterials{
     Graded{"wood", "Castle's Wood"},
     Graded{"plank", "Castle's Plank"},

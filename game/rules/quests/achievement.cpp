@@ -53,10 +53,12 @@ static int mostStarsOfGear() {
     return most;
 }
 
+namespace {
 struct Goal {
     std::string_view type;
     int (*reached)();
 };
+}
 static constexpr std::array kGoals{
     Goal{"army_level", &highestArmyLevel},
     Goal{"reach_level", [] { return cSingleton<cUserLevel>::GetInstance()->getCurLevel(); }},

@@ -15,9 +15,11 @@
 
 // --- Where each kind is done
 
+namespace {
 struct Place {
     std::string_view type, page;
 };
+}
 static constexpr std::array kPlaces{
     Place{"buy_black_market", "salesman"},
     Place{"explore_expedition", "expeditions"},

@@ -28,6 +28,7 @@ static cSkipAds& tickets() {
     return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
 }
 
+namespace {
 struct Seller {
     std::string_view name;
     bool (*isOnSale)(const std::string& what);  // still; what is paid for is delivered in any case
@@ -35,6 +36,7 @@ struct Seller {
     std::string_view placement = name;  // in the analytics
     bool isFirstPayment = true;         // for the reports on who begins to pay
 };
+}
 static bool isAlwaysOnSale(const std::string&) {
     return true;
 }

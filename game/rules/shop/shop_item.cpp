@@ -159,11 +159,13 @@ cSale cShopItem::getFreeChestSale() {
     return sale;
 }
 
+namespace {
 struct FreePack {
     std::string_view name;
     bool (*isFree)();
     void (*take)();
 };
+}
 static constexpr std::array kFreePacks{
     FreePack{"gold", &cShopItem::isFreeGold, [] { cShopItem::setFreeGold(false); }},
     FreePack{"diamond", &cShopItem::isFreeDiamond, [] { cShopItem::setFreeDiamond(false); }},

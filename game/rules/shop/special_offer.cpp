@@ -170,10 +170,12 @@ bool cSpecialOffer::checkEqual(std::string_view term) {
     return isLocked == (getConditionValue("level_army") < 1);
 }
 
+namespace {
 struct ConditionKey {
     std::string_view name;
     int (*value)(const cUserProfiler& player);
 };
+}
 static constexpr std::array kConditionKeys{
     ConditionKey{"stage", [](auto&) { return cSingleton<cLocationMap>::GetInstance()->getCurStage(1); }},
     ConditionKey{"diamond", [](auto& player) { return player.getCurDiamond(); }},

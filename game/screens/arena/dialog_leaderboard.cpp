@@ -16,11 +16,13 @@
 #include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
+namespace {
 struct Tab {
     std::string panel, button;
     const char* title;
     void (cHttpServer::*ask)();
 };
+}
 static const std::array kTabs{
     Tab{"classic", "btnClassic", "txt_top_campaign", &cHttpServer::getLeaderBoardClassic},
     Tab{"endless", "btnEndless", "txt_top_endless", &cHttpServer::getLeaderBoardEndless},

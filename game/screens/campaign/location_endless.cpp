@@ -52,10 +52,12 @@ void cLocationEndless::showTimeLeft() {
 
 // --- Figures that stroll around the tower
 
+namespace {
 struct Stroller {
     const char *layout, *walk;
     float scale;
 };
+}
 constexpr Stroller kStrollers[]{
     {"armies/zombie_gold.csb", "move", 0.13f},
     {"armies/zombie_walker.csb", "move", 0.13f},

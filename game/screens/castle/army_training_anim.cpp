@@ -40,12 +40,14 @@ static void hitStone(cNodeAction& stone, std::string_view army) {
     stone.playActionNoLoop(format("get_hit_%d", found == kMagic.end() ? 1 : int(found - kMagic.begin()) + 1));
 }
 
+namespace {
 struct Drill {
     const char *place, *dummy, *dummyLayout;
     int dummies;         // that are in use
     int attacks, rests;  // of 100 movements
     void (*hit)(cNodeAction& dummy, std::string_view army);
 };
+}
 enum { MELEE, RANGE, MAGE };
 constexpr std::array kDrills{
     Drill{"melee_%d", "traning_melee_%d", "scenes/lobby/location/training_melee.csb", 2, 40, 40, &hitDummy},

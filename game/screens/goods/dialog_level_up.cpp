@@ -38,9 +38,11 @@ void cDialogLevelUp::onEnter() {
 
 // --- What has grown
 
+namespace {
 struct Stat {
     const char *key, *title, *icon, *format;
 };
+}
 static constexpr Stat kStats[] = {
     {"mana", "txt_mana_max", "icons/icon_level/icon_mana_max.png", "%.0f"},
     {"army_size", "txt_army_size", "icons/icon_level/icon_army_size.png", "%.0f"},

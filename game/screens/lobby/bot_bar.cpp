@@ -23,10 +23,12 @@
 
 // --- What waits behind a tab
 
+namespace {
 struct Notice {
     int count = 0;
     Mark mark = Mark::None;
 };
+}
 
 static Notice dueIf(bool isDue) {
     return {0, isDue ? Mark::Due : Mark::None};
@@ -56,10 +58,12 @@ static Notice forgeNotice() {
     return dueIf(cSingleton<cListEquipment>::GetInstance()->isNotifyEquip());
 }
 
+namespace {
 struct TabNotice {
     std::string_view page;
     Notice (*get)();
 };
+}
 constexpr std::array kNotices{
     TabNotice{"army", &armyNotice},    TabNotice{"castle", &castleNotice}, TabNotice{"forge", &forgeNotice},
     TabNotice{"quests", &questNotice}, TabNotice{"shop", &shopNotice},     TabNotice{"spells", &bagNotice},

@@ -88,11 +88,13 @@ static void showSpell() {
 
 // --- Their order
 
+namespace {
 struct News {
     bool (*isDue)();
     void (*show)();
     std::string_view lesson = {};  // in their place: it knows itself whether it is due
 };
+}
 static constexpr News lesson(std::string_view name) {
     return {nullptr, nullptr, name};
 }

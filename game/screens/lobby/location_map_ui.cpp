@@ -34,6 +34,7 @@ static constexpr const char* kHand = "TutorialHand";
 
 // --- Places that open a page
 
+namespace {
 // What a place's title tells while it is open.
 struct MapTitle {
     std::string_view page;
@@ -42,6 +43,7 @@ struct MapTitle {
     const char* name = nullptr;  // what it is called meanwhile
     const char *title = "title", *touch = "touch";
 };
+}
 constexpr std::array kTitles{
     MapTitle{"endless", &showEndlessNews, "ENDLESS_MODE", "txt_endless"},
     MapTitle{"expeditions", &showRaidNews, nullptr, nullptr, "air_ship/root/btn_raid"},

@@ -23,10 +23,12 @@ static cUserLevel& level() {
     return *cSingleton<cUserLevel>::GetInstance();
 }
 
+namespace {
 // What the bar has shown last, also in former lobbies. Another player's begins anew.
 struct ShownLevel : DroppedAtReload {
     int level = ::level().getCurLevel(), exp = ::level().getCurExp();
 };
+}
 
 static ShownLevel& shown() {
     return *cSingleton<ShownLevel>::GetInstance();

@@ -23,10 +23,12 @@
 #include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
+namespace {
 struct TabPage {
     std::string button, panel;
     bool (*isNotify)();
 };
+}
 static const std::array kPages{
     TabPage{"root/tabs/tab_daily_quest", "root/daily_quest",
             [] { return cSingleton<cQuestDailySystem>::GetInstance()->isNotify(); }},

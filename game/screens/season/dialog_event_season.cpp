@@ -25,9 +25,11 @@
 #include "game/ui/node_arrangement.h"
 #include "game/ui/node_effects.h"
 
+namespace {
 struct EventTab {
     const char *button, *notify, *chosen, *list;
 };
+}
 static constexpr std::array kTabs{
     EventTab{"root/tab_gift", "root/tab_gift/notify", "root/tab_gift/btn_sel", "root/process/list_gift"},
     EventTab{"root/tab_daily", "root/tab_daily/notify", "root/tab_daily/btn_sel",
@@ -70,12 +72,14 @@ void cDialogEventSeason::playGiftDetail(const cUnitContent& gift) {
 
 // --- Where the event stands
 
+namespace {
 struct StatePage {
     const char* panel;
     const char* time = nullptr;  // the label that counts down to the next state
     const char* words = nullptr;
     int (cEventSeason::*secondsLeft)() const = nullptr;
 };
+}
 static constexpr std::array kStates{
     StatePage{"root/loading"},
     StatePage{"root/force_update"},

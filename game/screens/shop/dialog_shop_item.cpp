@@ -49,11 +49,13 @@ void cDialogShopItem::onExit() {
 
 // --- The list
 
+namespace {
 struct Shelf {
     const char* node;
     cSale (*getSale)(int place);
     cUnitContent (*getFace)(int place);
 };
+}
 template <const char* const& list>
 static cSale packOf(int place) {
     return cShopPack(list, place).getSale();

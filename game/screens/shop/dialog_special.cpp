@@ -121,6 +121,7 @@ void cDialogSpecial::playAnimEffect() {
     place->run(act::forever(act::sequence({act::call(perform), act::delay(kPause)})), kShow);
 }
 
+namespace {
 // What the skill sends out.
 struct SkillEffect {
     std::string_view army;
@@ -128,6 +129,7 @@ struct SkillEffect {
     const char *first, *then, *last;  // its animations; null when it plays once as a whole
     float flight;                     // how far it goes
 };
+}
 static constexpr std::array kEffects{
     SkillEffect{"Knight", "armies/cat_knight_spirit_wave.csb", "move", "move", "end", 130},
     SkillEffect{"Ninja", "armies/cat_ninja_log_escape.csb", nullptr, nullptr, nullptr, 0},

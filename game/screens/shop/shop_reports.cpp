@@ -11,10 +11,12 @@
 #include "game/rules/shop/reports.h"
 #include "game/services/qmx_sdk.h"
 
+namespace {
 struct Shelf {
     std::string_view seller;
     const char *event, *item, *first;  // the last two are empty for what only the store sells
 };
+}
 static constexpr std::array kShelves{
     Shelf{"gold", "purchase_gold", "buy_gold", "gold_"},
     Shelf{"chest", "purchase_chest", "buy_chest", "chest_"},
