@@ -3,7 +3,7 @@
 #include <malloc.h>
 
 #include "bench/game.h"
-#include "game/battle/result/tracking_data.h"
+#include "game/battle/units/tracking_data.h"
 
 struct Battlefield : Game {
     Battlefield() {

@@ -1,26 +1,26 @@
 #include "game/battle/game_view.h"
 
 #include "game/battle/arena/ai_logic.h"
-#include "game/battle/arena/ai_tracking.h"
 #include "game/battle/arena/pvp_process.h"
-#include "game/battle/arena/pvp_time_left.h"
 #include "game/battle/attacks/attack_base.h"
 #include "game/battle/boosts/game_speed_ui.h"
 #include "game/battle/cards/army_limit.h"
-#include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/cards/trash_card.h"
+#include "game/battle/deck/card_generate.h"
+#include "game/battle/field/ai_tracking.h"
 #include "game/battle/field/field_touch.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/field/list_marker_point.h"
+#include "game/battle/hud/pvp_time_left.h"
+#include "game/battle/hud/ui_game.h"
 #include "game/battle/loot/collect_touch.h"
 #include "game/battle/loot/gold_bar.h"
 #include "game/battle/loot/item_factory.h"
 #include "game/battle/result/game_stats.h"
 #include "game/battle/skills/aura_system.h"
 #include "game/battle/spells/item_effect.h"
-#include "game/battle/ui_game.h"
 #include "game/battle/units/shared_layer.h"
 #include "game/battle/waves/map_loader.h"
 #include "game/battle/waves/skip_wave.h"
@@ -215,6 +215,14 @@ bool cGameView::checkDoneTask(int task, Object* about) {
     return isInTutorial() && _tutorial->checkDoneTask(task, about);
 }
 
+int cGameView::getWaveSeconds() const {
+    return _mapLoader->getTimePlayed();
+}
+
+bool cGameView::hasConveyor() const {
+    return _mapLoader->getMapConfig()._isUsingConveyor == 1;
+}
+
 // --- Its parts
 
 cTeam& cGameView::getTeam(int team) const {
@@ -223,6 +231,10 @@ cTeam& cGameView::getTeam(int team) const {
 
 cArmyLimit* cGameView::getArmyLimit() const {
     return _armyLimit;
+}
+
+void cGameView::freePlace() const {
+    if (_armyLimit) _armyLimit->decreaseArmy();
 }
 
 cManaBar* cGameView::getManaBar() const {

@@ -85,6 +85,8 @@ public:
     bool isEndGame() const { return _state == ENDED; }
     bool isPausable() const { return !isEndGame() && !isPVPMode(); }  // by the player
     bool getIsStartGame() const { return _isStartGame; }              // the waves have begun
+    int getWaveSeconds() const;                                       // that they have taken so far
+    bool hasConveyor() const;                                         // it brings the cards
 
     // --- The lesson that it brings, if any
     using ChooseTutorial = std::unique_ptr<cTutorialGP> (*)(const cGameView&);
@@ -101,7 +103,8 @@ public:
     cUIGame& getUIGame() const { return *_uiGame; }
     cGameStats& getGameStats() const { return *_gameStats; }
     cArmyLimit* getArmyLimit() const;
-    cHeroBarList* getHeroBarList() const;              // null before the hand is dealt
+    void freePlace() const;                // a unit of the player's has gone: there is room for another one
+    cHeroBarList* getHeroBarList() const;  // null before the hand is dealt
     cCardGenerate& getDeck() const { return *_deck; }  // and the rules of merging
     FieldTouch& getFieldTouch() const { return *_fieldTouch; }
     cListMarkerPoint& getListMarkerPoint() const { return *_listMarkerPoint; }

@@ -3,8 +3,8 @@
 #include "engine/widgets/widget.h"
 #include "game/battle/boosts/game_speed_ui.h"
 #include "game/battle/game_view.h"
+#include "game/battle/hud/ui_game.h"
 #include "game/battle/tutorial_task.h"
-#include "game/battle/ui_game.h"
 #include "game/core/data_base.h"
 #include "game/lessons/tutorial_hand.h"
 

@@ -1,7 +1,7 @@
 #include "game/lessons/tutorial_merge.h"
 
-#include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/dialog_tips.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/game_view.h"
 #include "game/battle/tutorial_task.h"
 #include "game/core/data_base.h"

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/field/ai_tracking.h"
 
 class cManaBar;
 

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/base/text.h"
-#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/field/ai_tracking.h"
 #include "game/battle/game_view.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"

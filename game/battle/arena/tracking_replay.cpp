@@ -2,9 +2,9 @@
 #include <algorithm>
 #include <vector>
 
-#include "game/battle/arena/ai_tracking.h"
-#include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/card_on_field.h"
+#include "game/battle/deck/card_generate.h"
+#include "game/battle/field/ai_tracking.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"

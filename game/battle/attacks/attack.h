@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/battle/attacks/attack_base.h"
-#include "game/battle/units/project_fly.h"
+#include "game/battle/attacks/project_fly.h"
 #include "game/core/json.h"
 #include "game/ui/range_aoe.h"
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "game/battle/attacks/forward_project_fly.h"
 #include "game/battle/behaviours/state_machine_behavior.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
-#include "game/battle/units/forward_project_fly.h"
 #include "game/ui/resources_ex.h"
 
 void cAttackBoomerang::loadRender(const std::string& layout) {

@@ -2,11 +2,11 @@
 
 #include "engine/widgets/trail.h"
 #include "game/battle/attacks/bounce_effect.h"
+#include "game/battle/attacks/curve_project_fly.h"
+#include "game/battle/attacks/forward_project_fly.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
-#include "game/battle/units/curve_project_fly.h"
-#include "game/battle/units/forward_project_fly.h"
 #include "game/ui/node_action.h"
 
 void cAttackCurve::loadRender(const std::string& layout) {

@@ -2,9 +2,9 @@
 
 #include "engine/draw/view.h"
 #include "engine/widgets/particles.h"
+#include "game/battle/attacks/forward_project_fly.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/hero_skill.h"
-#include "game/battle/units/forward_project_fly.h"
 #include "game/ui/node_action.h"
 
 void cAttackForward::loadRender(const std::string& layout) {

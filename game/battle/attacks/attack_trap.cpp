@@ -1,10 +1,10 @@
 #include "game/battle/attacks/attack_trap.h"
 
 #include "engine/widgets/sprite.h"
+#include "game/battle/attacks/curve_project_fly.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/field/team.h"
 #include "game/battle/skills/hero_skill.h"
-#include "game/battle/units/curve_project_fly.h"
 #include "game/ui/node_action.h"
 
 void cAttackTrap::loadProjectFly(const ulo::Json& attackType) {

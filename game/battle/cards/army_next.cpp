@@ -5,7 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
-#include "game/battle/cards/card_level.h"
+#include "game/battle/deck/card_level.h"
 
 void cArmyNext::setArmyMax(Node* reserve) {
     _reserve = reserve;

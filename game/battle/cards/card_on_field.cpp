@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/scene/action.h"
-#include "game/battle/arena/ai_tracking.h"
 #include "game/battle/cards/army_limit.h"
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
+#include "game/battle/field/ai_tracking.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
-#include "game/battle/ui_game.h"
+#include "game/battle/hud/ui_game.h"
 #include "game/battle/units/hero.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"

@@ -4,7 +4,7 @@
 
 #include "engine/scene/action.h"
 #include "engine/widgets/text.h"
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/core/sound.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/scene/node.h"
-#include "game/battle/cards/card_level.h"
+#include "game/battle/deck/card_level.h"
 
 class cNodeAction;
 

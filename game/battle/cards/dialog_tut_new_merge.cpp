@@ -4,7 +4,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/game_view.h"
 #include "game/battle/tutorial_task.h"
 #include "game/rules/army/data_balance.h"

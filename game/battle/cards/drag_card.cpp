@@ -2,7 +2,7 @@
 
 #include "engine/scene/action.h"
 #include "engine/widgets/text.h"
-#include "game/battle/cards/card_level.h"
+#include "game/battle/deck/card_level.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/ui/colours.h"

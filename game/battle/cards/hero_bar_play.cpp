@@ -1,10 +1,10 @@
 // How the cards of the hand are dragged and played.
-#include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/drag_card.h"
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/cards/tip_merge_card.h"
 #include "game/battle/cards/trash_card.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/tutorial_task.h"

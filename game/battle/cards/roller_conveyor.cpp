@@ -5,7 +5,7 @@
 #include "engine/base/log.h"
 #include "game/battle/cards/drag_card.h"
 #include "game/battle/game_view.h"
-#include "game/battle/ui_game.h"
+#include "game/battle/hud/ui_game.h"
 #include "game/core/random.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"

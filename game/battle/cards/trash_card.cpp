@@ -3,7 +3,7 @@
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
 #include "game/battle/game_view.h"
-#include "game/battle/ui_game.h"
+#include "game/battle/hud/ui_game.h"
 #include "game/core/data_json.h"
 #include "game/rules/arena/pvp_user.h"
 

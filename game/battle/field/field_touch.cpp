@@ -1,10 +1,10 @@
 #include "game/battle/field/field_touch.h"
 
-#include "game/battle/arena/ai_tracking.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
+#include "game/battle/field/ai_tracking.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/field/target_link_effect.h"
 #include "game/battle/game_view.h"

@@ -1,7 +1,7 @@
 #include "game/battle/field/hero_factory.h"
 
 #include "game/battle/behaviours/state_machine_behavior.h"
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/core/random.h"

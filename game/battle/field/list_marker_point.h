@@ -4,7 +4,7 @@
 #include <array>
 #include <vector>
 
-#include "game/battle/field/marker_point.h"
+#include "game/battle/units/marker_point.h"
 
 class cListMarkerPoint {
 public:

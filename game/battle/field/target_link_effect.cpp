@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/field/path_node.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"

@@ -7,7 +7,7 @@
 #include "engine/widgets/widget.h"
 #include "game/battle/result/army_statiscal.h"
 #include "game/battle/result/dialog_end_game.h"
-#include "game/battle/result/tracking_data.h"
+#include "game/battle/units/tracking_data.h"
 #include "game/core/sound.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"

@@ -2,8 +2,8 @@
 
 #include "engine/base/text.h"
 #include "game/battle/game_view.h"
-#include "game/battle/loot/enemy_reward.h"
-#include "game/battle/waves/endless_check.h"
+#include "game/battle/result/endless_check.h"
+#include "game/battle/result/enemy_reward.h"
 #include "game/core/data_base.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"

@@ -5,10 +5,9 @@
 
 #include "engine/base/text.h"
 #include "game/battle/game_view.h"
-#include "game/battle/loot/enemy_reward.h"
+#include "game/battle/result/enemy_reward.h"
 #include "game/battle/result/game_stats.h"
-#include "game/battle/result/tracking_data.h"
-#include "game/battle/waves/map_loader.h"
+#include "game/battle/units/tracking_data.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
@@ -76,7 +75,7 @@ static std::string stageGold(const cGameView& battle) {
     const cSheetData* gifts = cDataCSV::getStageGifts(stats.getStage()->getLevel() + 1);
     if (!isCampaign(stats) || !gifts) return "";
     if (stats.isWon()) return gifts->toString(stats.isReplay() ? "gold_win_repeat" : "gold_win");
-    bool isHasty = stats._isQuit && battle.getMapLoader().getTimePlayed() < kHastySeconds;
+    bool isHasty = stats._isQuit && battle.getWaveSeconds() < kHastySeconds;
     return isHasty ? "money:gold:10-20|0^1.27" : gifts->toString("gold_lose");
 }
 

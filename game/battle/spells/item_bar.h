@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "game/battle/ig_tips.h"
+#include "game/battle/hud/ig_tips.h"
 
 class cNodeAction;
 

@@ -8,7 +8,7 @@
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/control_statuses.h"
-#include "game/battle/spells/spirit_heal.h"
+#include "game/battle/skills/spirit_heal.h"
 #include "game/core/expo_value.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"

@@ -1,7 +1,7 @@
 // What a spell does when it is cast.
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/cards/army_limit.h"
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"

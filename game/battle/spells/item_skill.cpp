@@ -3,7 +3,6 @@
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
 #include "game/battle/game_view.h"
-#include "game/battle/waves/map_loader.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
@@ -71,7 +70,7 @@ static std::string modeWords() {
     int mode = view.getStage()->getModeGame();
     if (mode == cStage::CAMPAIGN) return ";game_mode;classic";
     if (mode != cStage::SPECIAL_MAP) return "";
-    bool isConveyor = view.getMapLoader().getMapConfig()._isUsingConveyor == 1;
+    bool isConveyor = view.hasConveyor();
     return isConveyor ? ";game_mode;roller" : ";game_mode;endless";
 }
 

@@ -12,8 +12,8 @@
 #include <string_view>
 #include <vector>
 
-#include "game/battle/field/marker_point.h"
 #include "game/battle/units/hero_stats.h"
+#include "game/battle/units/marker_point.h"
 #include "game/battle/units/unit_figure.h"
 #include "game/core/json.h"
 

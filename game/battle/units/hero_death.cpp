@@ -3,11 +3,10 @@
 #include "game/battle/attacks/attack.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/cards/army_limit.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
 #include "game/battle/skills/asked_skills.h"
-#include "game/battle/spells/spirit_heal.h"
+#include "game/battle/skills/spirit_heal.h"
 #include "game/battle/tutorial_task.h"
 #include "game/rules/army/army_data.h"
 #include "game/ui/colours.h"
@@ -91,7 +90,7 @@ void cHero::destroy() {
 
 void cHero::descreaseArmy() {
     if (getTeam() != 0 || isSubState(SUB_ON_SLOT) || isSubState(SUB_CASTLE_SPIRIT)) return;
-    if (auto* limit = battle().getArmyLimit()) limit->decreaseArmy();
+    battle().freePlace();
 }
 
 void cHero::killSelf() {

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "game/battle/game_view.h"
-#include "game/battle/result/tracking_data.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
 #include "game/battle/skills/shield.h"
@@ -10,6 +9,7 @@
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/health_effect.h"
 #include "game/battle/units/hero.h"
+#include "game/battle/units/tracking_data.h"
 #include "game/battle/units/unit_progress.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/boosts/power_up.h"

@@ -7,7 +7,7 @@
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/game_view.h"
-#include "game/battle/result/tracking_data.h"
+#include "game/battle/hits/hit_intake.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
@@ -15,6 +15,7 @@
 #include "game/battle/tutorial_task.h"
 #include "game/battle/units/health_effect.h"
 #include "game/battle/units/hit_intake.h"
+#include "game/battle/units/tracking_data.h"
 #include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
 

@@ -2,7 +2,7 @@
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/state_names.h"
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/field/list_marker_point.h"

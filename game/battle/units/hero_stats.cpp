@@ -139,7 +139,7 @@ static int whileRaging(const cHero& hero, const char* bonus) {
 //  3. behaviours/behavior_attack_strike.cpp: the strike's own skill
 //  4. units/hero_attack.cpp: a critical strike
 //  5. attacks/attack.cpp: less and less to who stands farther away
-//  6. units/hit_intake.cpp: armour, shields, and all that the other one has against it
+//  6. hits/hit_intake.cpp: armour, shields, and all that the other one has against it
 int cHero::getDamage() const {
     int damage = std::max(_stats.damageMelee, _stats.damageRange);
     if (isHyridRange()) damage = _isMeleeAtk ? _stats.damageMelee : _stats.damageRange;

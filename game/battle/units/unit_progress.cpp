@@ -1,7 +1,6 @@
 #include "game/battle/units/unit_progress.h"
 
 #include "game/battle/game_view.h"
-#include "game/battle/waves/map_loader.h"
 #include "game/core/data_base.h"
 #include "game/rules/arena/pvp_data.h"
 #include "game/rules/army/army_data.h"
@@ -38,7 +37,7 @@ int UnitProgress::getLevelSkill(const std::string& name) const {
     const cTalentObj& talent = _army.getTalent(name);
     if (_owner == PLAYER && talent.getLevel() != 0) return talent.getLevel();
     if (talent.getLevelUnlock() < 1) return 1;
-    return battle().getMapLoader().getMapConfig()._isUsingConveyor == 1;
+    return battle().hasConveyor();
 }
 
 // --- What it wears. In place of a missing set, armies would take the player's.

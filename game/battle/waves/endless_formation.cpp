@@ -3,8 +3,8 @@
 
 #include "engine/base/text.h"
 #include "game/battle/cards/army_limit.h"
-#include "game/battle/cards/card_level.h"
 #include "game/battle/cards/hero_bar_list.h"
+#include "game/battle/deck/card_level.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/units/hero.h"

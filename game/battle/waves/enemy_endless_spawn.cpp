@@ -4,7 +4,7 @@
 
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
-#include "game/battle/ui_game.h"
+#include "game/battle/hud/ui_game.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/waves/dialog_continue_endless.h"
 #include "game/core/random.h"

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "game/battle/game_view.h"
-#include "game/battle/ui_game.h"
+#include "game/battle/hud/ui_game.h"
 #include "game/battle/waves/wave_generation.h"
 #include "game/core/data_json.h"
 #include "game/core/expo_value.h"

@@ -1,8 +1,8 @@
 #include "game/battle/waves/map_config.h"
 
 #include "game/battle/cards/army_limit.h"
-#include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/mana_bar.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
@@ -28,6 +28,7 @@ void cMapConfig::apply() const {
     auto& view = battle();
     cCardGenerate& deck = view.getDeck();
     if (_levelMerge >= 0) deck._limitLevelMerge = _levelMerge;
+    deck._hasSpells = _usingItem;
     deck._isEnableExpUp = _expArmy;
     deck._isEnableMergeDifference = _mergeDifference;
     if (auto* mana = view.getManaBar()) {

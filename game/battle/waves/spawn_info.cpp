@@ -5,7 +5,7 @@
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/game_view.h"
-#include "game/battle/ui_game.h"
+#include "game/battle/hud/ui_game.h"
 #include "game/battle/waves/spawn_region.h"
 #include "game/core/singleton.h"
 #include "game/core/text.h"

@@ -1,7 +1,7 @@
-#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/field/ai_tracking.h"
 
-#include "game/battle/cards/card_level.h"
 #include "game/battle/cards/card_on_field.h"
+#include "game/battle/deck/card_level.h"
 #include "game/core/utils.h"
 #include "tests/game/battle/battle_run.h"
 

@@ -5,7 +5,7 @@
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/field/bar_blood_castle.h"
 #include "game/battle/field/castle.h"
-#include "game/battle/ui_game.h"
+#include "game/battle/hud/ui_game.h"
 #include "tests/game/battle/battle_run.h"
 
 class BattleDisplay : public BattleRun {

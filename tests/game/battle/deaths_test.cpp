@@ -1,7 +1,7 @@
 #include "game/battle/attacks/attack_info.h"
 #include "game/battle/cards/army_limit.h"
 #include "game/battle/field/list_marker_point.h"
-#include "game/battle/loot/enemy_reward.h"
+#include "game/battle/result/enemy_reward.h"
 #include "game/battle/result/game_stats.h"
 #include "game/core/data_base.h"
 #include "game/rules/player/user_profiler.h"

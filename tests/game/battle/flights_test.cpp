@@ -1,6 +1,6 @@
 #include "game/battle/attacks/bounce_effect.h"
-#include "game/battle/units/curve_project_fly.h"
-#include "game/battle/units/forward_project_fly.h"
+#include "game/battle/attacks/curve_project_fly.h"
+#include "game/battle/attacks/forward_project_fly.h"
 #include "tests/engine/stage.h"
 
 struct Flights : Stage {

@@ -2,7 +2,7 @@
 #include "game/battle/field/castle.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/skills/damage_statuses.h"
-#include "game/battle/spells/spirit_heal.h"
+#include "game/battle/skills/spirit_heal.h"
 #include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
 

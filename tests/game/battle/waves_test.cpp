@@ -2,8 +2,8 @@
 #include <set>
 
 #include "engine/widgets/text.h"
-#include "game/battle/cards/card_generate.h"
 #include "game/battle/cards/mana_bar.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/waves/enemy_spawn.h"
 #include "game/battle/waves/map_loader.h"
 #include "game/battle/waves/skip_wave.h"

@@ -3,8 +3,8 @@
 
 #include "engine/widgets/text.h"
 #include "game/battle/cards/tip_merge.h"
-#include "game/battle/dialog_exit.h"
 #include "game/battle/game_view.h"
+#include "game/battle/hud/dialog_exit.h"
 #include "game/battle/result/dialog_reward_end_game.h"
 #include "game/core/data_base.h"
 #include "game/core/random.h"

@@ -1,6 +1,6 @@
 // Dialogs that ask, tell and wait.
 #include "game/battle/cards/dialog_tips.h"
-#include "game/battle/dialog_surrender.h"
+#include "game/battle/hud/dialog_surrender.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/screens/goods/dialog_chest_open.h"
 #include "game/screens/season/dialog_event_season.h"

@@ -1,5 +1,5 @@
 // The pause menu of a battle.
-#include "game/battle/dialog_exit.h"
+#include "game/battle/hud/dialog_exit.h"
 #include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 

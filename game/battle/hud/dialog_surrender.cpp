@@ -1,4 +1,4 @@
-#include "game/battle/dialog_surrender.h"
+#include "game/battle/hud/dialog_surrender.h"
 
 void cDialogSurrender::onEnter() {
     cDialog::onEnter();

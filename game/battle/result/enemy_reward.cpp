@@ -1,4 +1,4 @@
-#include "game/battle/loot/enemy_reward.h"
+#include "game/battle/result/enemy_reward.h"
 
 #include "engine/base/text.h"
 #include "game/core/data_base.h"

@@ -1,4 +1,4 @@
-#include "game/battle/arena/dialog_pvp_end_game.h"
+#include "game/battle/result/dialog_pvp_end_game.h"
 
 #include <cstdlib>
 

@@ -1,4 +1,4 @@
-#include "game/battle/waves/endless_check.h"
+#include "game/battle/result/endless_check.h"
 
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_profiler.h"

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "game/battle/cards/card_level.h"
+#include "game/battle/deck/card_level.h"
 
 class cHero;
 class cStage;
@@ -19,6 +19,7 @@ public:
     void endDeal();            // the first hand doesn't count for the spells' turn
 
     // --- Spells come in turn, and only one of each kind at a time.
+    bool _hasSpells = true;  // else it deals armies alone
     enum RandomSpell { TO_SPELL, TO_ARMY, TO_GOLD, TO_ENEMY };
     static constexpr const char* RANDOM_SPELL = "spell_random";  // shows what it is when it is cast
     int getTypeRandomSpell();

@@ -1,4 +1,4 @@
-#include "game/battle/units/hit_intake.h"
+#include "game/battle/hits/hit_intake.h"
 
 #include <algorithm>
 #include <cmath>
@@ -8,12 +8,12 @@
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
+#include "game/battle/hits/hit_gems.h"
 #include "game/battle/skills/asked_skills.h"
 #include "game/battle/skills/hit_talents.h"
 #include "game/battle/skills/shield.h"
 #include "game/battle/skills/support_statuses.h"
 #include "game/battle/units/health_effect.h"
-#include "game/battle/units/hit_gems.h"
 #include "game/core/random.h"
 #include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"

@@ -1,4 +1,4 @@
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
 
 #include <algorithm>
 #include <array>
@@ -6,11 +6,9 @@
 #include <vector>
 
 #include "engine/base/text.h"
-#include "game/battle/cards/army_limit.h"
 #include "game/battle/game_view.h"
 #include "game/battle/tutorial_task.h"
 #include "game/battle/units/hero.h"
-#include "game/battle/waves/map_loader.h"
 #include "game/core/data_json.h"
 #include "game/core/random.h"
 #include "game/core/sound.h"
@@ -121,10 +119,9 @@ static cCardLevel spellCard(const std::string& id) {
 
 cCardLevel cCardGenerate::generateCard() {
     if (!_fixed.empty()) return takeFirst(_fixed);
-    const cGameView& view = battle();
-    if (!view.getMapLoader().getMapConfig()._usingItem) return drawArmy();
+    if (!_hasSpells) return drawArmy();
 
-    bool isRandomDue = _randomTurn.isDue(rules().toInt("num_card_random_loop")) && !view.isPVPMode();
+    bool isRandomDue = _randomTurn.isDue(rules().toInt("num_card_random_loop")) && !battle().isPVPMode();
     bool isSpellDue = _spellTurn.isDue(rules().toInt("num_card_spell_loop")) && !_spells.empty();
     if (isRandomDue) {
         _randomTurn.isOut = true;
@@ -218,8 +215,10 @@ bool cCardGenerate::checkMerge(cHero& dragged, cHero& unit) const {
     bool isPlayers = dragged.getTeam() == 0;
     dragged.destroy();
     unit.transformHero(merged);
-    if (isPlayers && view.getArmyLimit()) view.getArmyLimit()->decreaseArmy();
-    if (isPlayers) view.checkDoneTask(TASK_CARD_PLAYED);
+    if (isPlayers) {
+        view.freePlace();
+        view.checkDoneTask(TASK_CARD_PLAYED);
+    }
     cSound::playSFX("sounds/level_up.mp3");
     return true;
 }

@@ -4,7 +4,7 @@
 
 #include <array>
 
-#include "game/battle/units/project_fly.h"
+#include "game/battle/attacks/project_fly.h"
 #include "game/core/json.h"
 
 class cForwardProjectFly : public cProjectFly {

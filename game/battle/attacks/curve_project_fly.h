@@ -1,7 +1,7 @@
 // Flies in an arc, in battle time.
 #pragma once
 
-#include "game/battle/units/project_fly.h"
+#include "game/battle/attacks/project_fly.h"
 
 class cCurveProjectFly : public cProjectFly {
 public:

@@ -1,4 +1,4 @@
-#include "game/battle/dialog_exit.h"
+#include "game/battle/hud/dialog_exit.h"
 
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"

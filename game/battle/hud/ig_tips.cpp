@@ -1,4 +1,4 @@
-#include "game/battle/ig_tips.h"
+#include "game/battle/hud/ig_tips.h"
 
 #include "engine/widgets/text.h"
 

@@ -1,4 +1,4 @@
-#include "game/battle/units/hit_gems.h"
+#include "game/battle/hits/hit_gems.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/battle/arena/ai_tracking.h"
+#include "game/battle/field/ai_tracking.h"
 
 #include <algorithm>
 #include <array>

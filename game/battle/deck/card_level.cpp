@@ -1,7 +1,7 @@
-#include "game/battle/cards/card_level.h"
+#include "game/battle/deck/card_level.h"
 
 #include "engine/widgets/text.h"
-#include "game/battle/cards/card_generate.h"
+#include "game/battle/deck/card_generate.h"
 #include "game/battle/game_view.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/spells/item_ig.h"

@@ -1,4 +1,4 @@
-#include "game/battle/arena/pvp_time_left.h"
+#include "game/battle/hud/pvp_time_left.h"
 
 #include <algorithm>
 

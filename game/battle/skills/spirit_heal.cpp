@@ -1,4 +1,4 @@
-#include "game/battle/spells/spirit_heal.h"
+#include "game/battle/skills/spirit_heal.h"
 
 #include "game/battle/units/hero.h"
 #include "game/core/singleton.h"

@@ -1,4 +1,4 @@
-#include "game/battle/units/forward_project_fly.h"
+#include "game/battle/attacks/forward_project_fly.h"
 
 #include <algorithm>
 

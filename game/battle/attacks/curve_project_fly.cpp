@@ -1,4 +1,4 @@
-#include "game/battle/units/curve_project_fly.h"
+#include "game/battle/attacks/curve_project_fly.h"
 
 #include "game/battle/field/layers.h"
 
