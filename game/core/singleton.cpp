@@ -2,15 +2,15 @@
 
 #include <vector>
 
-static std::vector<void (*)()> drops;
+static std::vector<std::function<void()>> drops;
 
-void DroppedAtReload::add(void (*drop)()) {
-    drops.push_back(drop);
+void DroppedAtReload::add(std::function<void()> drop) {
+    drops.push_back(std::move(drop));
 }
 
 void DroppedAtReload::dropAll() {
     while (!drops.empty()) {  // a service that goes may call another one back to life
-        auto drop = drops.back();
+        auto drop = std::move(drops.back());
         drops.pop_back();
         drop();
     }

@@ -1,6 +1,7 @@
 // The one instance of a service: made at first use, alive until the process ends or the game reloads.
 #pragma once
 
+#include <functional>
 #include <type_traits>
 #include <utility>
 
@@ -12,7 +13,30 @@ struct DroppedAtReload {
 private:
     template <class T>
     friend class cSingleton;
-    static void add(void (*drop)());
+    template <class T>
+    friend class OfThisRun;
+    static void add(std::function<void()> drop);
+};
+
+// What this run remembers, such as that a page has been shown: a reload forgets it, as a new start does.
+template <class T>
+class OfThisRun {
+public:
+    constexpr OfThisRun(T first) : _first(first), _value(first) {}
+    operator T() const { return _value; }
+    T operator=(T value) {
+        if (!std::exchange(_isSet, true))
+            DroppedAtReload::add([this] {
+                _value = _first;
+                _isSet = false;
+            });
+        return _value = value;
+    }
+
+private:
+    const T _first;
+    T _value;
+    bool _isSet = false;
 };
 
 template <class T>

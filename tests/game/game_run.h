@@ -111,7 +111,6 @@ protected:
         Clock::setUnixTime({});
         cHttpServer::_baseUrl.clear();
         cSceneSystem::_curSceneID = -1;
-        sLobby::_lastSyncAccount = 0;
         qmxAdReward::_isSkipAds = qmxAdReward::_isShowedInter = false;
         cSound::_isSoundEnable = cSound::_isMusicEnable = true;
         cSound::_musicPlayingId = -1;

@@ -1,6 +1,7 @@
 // The gifts of the login bonus, day by day.
 #pragma once
 
+#include "game/core/singleton.h"
 #include "game/ui/dialogs/dialog.h"
 
 class cNodeDailyGift;
@@ -8,8 +9,8 @@ class Widget;
 
 class cDialogDailyBonus : public cDialog {
 public:
-    static bool isWanted();                 // a gift waits, and the lobby may say so by itself
-    inline static bool _isAutoShow = true;  // until it has been seen in this run
+    static bool isWanted();                            // a gift waits, and the lobby may say so by itself
+    inline static OfThisRun<bool> _isAutoShow = true;  // until it has been seen
 
     bool init() { return cDialog::init("dialogs/dialog_daily_bonus.csb"); }
     void onEnter() override;

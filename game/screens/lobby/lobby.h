@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 
+#include "game/core/singleton.h"
 #include "game/ui/scene.h"
 
 class cAdsLobby;
@@ -61,7 +62,7 @@ public:
 
     int _giftPointsGained = 0;  // in the last battle, while the player has not seen them
 
-    inline static int _lastSyncAccount = 0;  // game time
+    inline static OfThisRun<int> _lastSyncAccount = 0;  // game time
     enum DefaultDialog { NONE = -1, CHALLENGES };
     inline static int _defaultDialog = NONE;  // opens when the player comes back
 

@@ -2,12 +2,13 @@
 // run.
 #pragma once
 
+#include "game/core/singleton.h"
 #include "game/ui/dialogs/dialog.h"
 
 class cDialogChestFree : public cDialog {
 public:
     static bool isWanted();  // one of them waits, and has not been put forward yet
-    inline static bool _isShowedChestFree = false, _isShowedChestArmy = false;
+    inline static OfThisRun<bool> _isShowedChestFree = false, _isShowedChestArmy = false;
 
     bool init() { return cDialog::init("dialogs/dialog_chest_free.csb"); }
     void onEnter() override;

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/singleton.h"
 #include "game/ui/dialogs/dialog.h"
 
 class cArmyData;
@@ -13,7 +14,7 @@ class cUnitContent;
 
 class cDialogSpecial : public cDialog {
 public:
-    inline static bool _isShowed = false;  // in this run
+    inline static OfThisRun<bool> _isShowed = false;
     static bool isWanted();
 
     cDialogSpecial() : cDialog({.banner = true}) {}

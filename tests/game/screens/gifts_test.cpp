@@ -157,11 +157,8 @@ protected:
         cShopItem::setFreeChestArmy(true);
         cUnitContent("misc:pass_ads:9").acquire();
     }
-    ~FreeChests() override {
-        for (auto* isShown : shown) *isShown = false;
-    }
 
-    bool* shown[2]{&cDialogChestFree::_isShowedChestFree, &cDialogChestFree::_isShowedChestArmy};
+    OfThisRun<bool>* shown[2]{&cDialogChestFree::_isShowedChestFree, &cDialogChestFree::_isShowedChestArmy};
 };
 
 // The second is offered while the first still waits in the shop: the player gets what was shown.
