@@ -24,10 +24,10 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/rules/shop/special_offer.h"
-#include "game/services/tutorial_gp.h"
 #include "game/ui/node_action.h"
 #include "game/ui/scene.h"
 #include "game/ui/tip_drag.h"
+#include "game/ui/tutorial_gp.h"
 
 static bool hasFallen(const cTeam& team) {
     return team.getCastle() && !team.getCastle()->isAvailable();

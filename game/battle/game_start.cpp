@@ -34,10 +34,10 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/services/qmx_sdk.h"
-#include "game/services/tutorial_gp.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/scene_system.h"
 #include "game/ui/tip_drag.h"
+#include "game/ui/tutorial_gp.h"
 
 void cGameView::startCampaign(cStage* stage) {
     cHero::kGenerateIdx = 0;

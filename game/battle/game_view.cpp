@@ -29,9 +29,9 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/services/haptics.h"
-#include "game/services/tutorial_gp.h"
 #include "game/ui/node_action.h"
 #include "game/ui/tip_drag.h"
+#include "game/ui/tutorial_gp.h"
 
 cGameView::cGameView()
     : _gameStats(std::make_unique<cGameStats>()),

@@ -9,8 +9,8 @@ enum TutorialTask {
     TASK_ATTACK_ORDERED = 4,
     TASK_ENEMY_HIT = 5,    // for the second time
     TASK_HALF_HEALTH = 6,  // of any unit
+    TASK_UNIT_PLACED = 8,
     TASK_LOW_HEALTH = 9,   // of a unit of the player's
-    TASK_UNIT_PLACED = 9,
     TASK_TIP_CLOSED = 10,  // that shows a merge
     TASK_ENEMY_ARRIVES = 100,
     TASK_ITEMS_OPENED = 101,

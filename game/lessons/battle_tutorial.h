@@ -6,7 +6,7 @@
 
 #include "engine/base/geometry.h"
 #include "engine/base/object.h"
-#include "game/services/tutorial_gp.h"
+#include "game/ui/tutorial_gp.h"
 
 class Node;
 class ShadowLayer;

@@ -8,9 +8,9 @@
 #include <vector>
 
 #include "engine/widgets/scroll_view.h"
-#include "game/services/tutorial_gp.h"
 #include "game/ui/dialogs/dialog.h"
 #include "game/ui/lobby_lesson.h"
+#include "game/ui/tutorial_gp.h"
 
 class ShadowLayer;
 class cTextDesc;

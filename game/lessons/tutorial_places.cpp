@@ -22,10 +22,6 @@
 #include "game/screens/pages.h"
 #include "game/screens/shop/dialog_shop_item.h"
 
-static const cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 // --- The shop
 
 void cTutorialShop::addTask() {

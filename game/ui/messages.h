@@ -3,12 +3,12 @@
 
 #include <string>
 
-#include "engine/base/geometry.h"
+#include "game/ui/colours.h"
 
 namespace cGameUtils {
 void showSpamText(const std::string& text, Color color);  // floats up and fades
 inline void showRefusal(const std::string& text) {
-    showSpamText(text, {255, 159, 146});
+    showSpamText(text, colours::kRed);
 }
 void showWarning(const std::string& text, Color color);  // a banner, one at a time
 }

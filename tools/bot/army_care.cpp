@@ -17,14 +17,6 @@
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
 
-static cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
 static bool isOpen(int feature) {
     return cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature);
 }

@@ -33,10 +33,6 @@
 #include "game/services/remote_switches.h"
 #include "tools/bot/army_care.h"
 
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
 static bool isOpen(int feature) {
     return cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature);
 }

@@ -14,10 +14,6 @@
 #include "game/rules/server/http_server.h"
 #include "game/services/qmx_sdk.h"
 
-static cPvPUser& player() {
-    return *cSingleton<cPvPUser>::GetInstance();
-}
-
 static cHttpServer& server() {
     return *cSingleton<cHttpServer>::GetInstance();
 }
@@ -26,7 +22,7 @@ static cHttpServer& server() {
 static int updatePower(const cGameView& battle) {
     constexpr float kRound = 30;  // seconds
     int power = battle.getAITracking()->getPowerSum() * int(std::ceil(battle._battleClock / kRound));
-    player().setPower(power);
+    arena().setPower(power);
     return power;
 }
 
@@ -46,16 +42,16 @@ static void countStreak(bool won) {
     streaks.setInt("lose_treak", 0);
     streaks.setInt("win_treak", streak);
     qmxSDKv2::logEvent("pvp_treak", format("win_treak;%d", streak));
-    player().increaseWinPoint();
+    arena().increaseWinPoint();
 }
 
 static ArenaPoints payPoints(int points) {
     ArenaPoints paid;
-    int before = player().getRankPoint();
+    int before = arena().getRankPoint();
     bool canDrop = true;
-    player().updateScoreEndGame(points, canDrop, paid.floor);
-    if (!canDrop) paid.league = player().getCurLeaguageStr();
-    paid.change = player().getRankPoint() - before;
+    arena().updateScoreEndGame(points, canDrop, paid.floor);
+    if (!canDrop) paid.league = arena().getCurLeaguageStr();
+    paid.change = arena().getRankPoint() - before;
     return paid;
 }
 
@@ -68,12 +64,12 @@ ArenaPoints payArena(const cGameView& battle, int result) {
         return paid;
     }
     bool won = result == cGameView::WON;
-    int before = player().getRankPoint();
+    int before = arena().getRankPoint();
     countStreak(won);
     ArenaPoints paid = payPoints(cSingleton<cPvPData>::GetInstance()->getScoreAcquire(won));
     if (won) {
-        player().updateBestRankPoint(player().getRankPoint());
-        player()._pointsBeforeWin = before;
+        arena().updateBestRankPoint(arena().getRankPoint());
+        arena()._pointsBeforeWin = before;
         int power = updatePower(battle);  // the server is told it with more
         server().winPvP(recordOf(battle), power);
     } else if (before != 0) {

@@ -22,17 +22,20 @@ void cBehaviorAttack::beginStrike() {
     _isSkillAttack ? playSkill() : playPlain();
 }
 
+// Those that turn a strike into their own, and are ready for it.
+static std::vector<cHeroSkillStrike*> readySkills(const cHero& unit, const cHero* target) {
+    std::vector<cHeroSkillStrike*> ready;
+    for (cHeroSkill* skill : unit.getSkills())
+        if (auto* strike = dynamic_cast<cHeroSkillStrike*>(skill); strike && strike->isReadyFor(target))
+            ready.push_back(strike);
+    return ready;
+}
+
 // The first that is ready decides how the unit strikes.
 bool cBehaviorAttack::skillTakesOver() {
-    constexpr const char* kSkills[] = {
-        "talent_sword_crit",     "talent_tank_stun",     "skill_chaos_meteor",
-        "skill_deafening_blast", "skill_electro_spirit", "skill_multi_attack",
-        "skill_samurai_combo",   "skill_spirit_wave",    "skill_boundless_strike"};
     if (_isSkillAttack) return false;
-    for (const char* name : kSkills) {
-        auto* skill = _owner->getSkill<cHeroSkillStrike>(name);
-        if (!skill || !skill->isReadyFor(_heroTarget)) continue;
-        if (skill->begin(_heroTarget)) return true;
+    if (auto ready = readySkills(*_owner, _heroTarget); !ready.empty()) {
+        if (ready.front()->begin(_heroTarget)) return true;
         _isSkillAttack = true;
         return false;
     }
@@ -100,12 +103,8 @@ void cBehaviorAttack::startCoolDown() {
 
 // Of several, the last one decides about bonus and shake.
 bool cBehaviorAttack::skillHits(cStrike& strike) {
-    constexpr const char* kSkills[] = {
-        "skill_spirit_wave",    "skill_boundless_strike", "skill_chaos_meteor", "skill_deafening_blast",
-        "skill_electro_spirit", "talent_sword_crit",      "talent_tank_stun"};
-    for (const char* name : kSkills)
-        if (auto* skill = _owner->getSkill<cHeroSkillStrike>(name); skill && skill->isReadyFor(_heroTarget))
-            if (skill->hit(_heroTarget, strike)) return true;
+    for (cHeroSkillStrike* skill : readySkills(*_owner, _heroTarget))
+        if (skill->hit(_heroTarget, strike)) return true;
     if (cHeroSkill* cut = readyPlainSkill(kDeepCut)) {
         strike.shake = cut->getShake();
         cut->activeSkill();

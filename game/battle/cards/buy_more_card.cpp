@@ -21,10 +21,6 @@
 #include "game/ui/node_action.h"
 #include "game/ui/node_effects.h"
 
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
 void cBuyMoreCard::onAdd() {
     const ulo::Json& rules = cDataJson::getJson(json_game_init).at("buy_card");
     _prices = &rules.at("price");

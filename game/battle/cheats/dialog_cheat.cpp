@@ -31,10 +31,6 @@ static constexpr const char *kStar = "root/num_star/txtField", *kWave = "root/nu
 constexpr std::array kLists{std::pair{"root/list_army", "Team"}, std::pair{"root/list_enemy", "Enemy"},
                             std::pair{"root/list_spell", "Spell"}};
 
-static const cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 static cEnemySpawn& spawner() {
     return *battle().getMapLoader().getEnemySpawn();
 }

@@ -21,10 +21,6 @@
 
 static constexpr size_t kPureClasses = 3;
 
-static cArmyListData& armyList() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 static const ulo::Json& rules() {
     return cDataJson::getJson(json_game_init).at("card_random");
 }
@@ -45,7 +41,7 @@ void cCardGenerate::addFixedCards(const cStage& stage) {
 void cCardGenerate::addArmies() {
     constexpr int kPure = 50, kHybrid = 25;
     for (size_t i = 0; i < HERO_CLASSES.size(); ++i) {
-        std::string army = armyList().getArmyUsing(HERO_CLASSES[i]);
+        std::string army = armies().getArmyUsing(HERO_CLASSES[i]);
         if (army.empty()) continue;
         _armies.push_back(army);
         _weights.push_back(i < kPureClasses ? kPure : kHybrid);
@@ -103,7 +99,7 @@ cCardLevel cCardGenerate::drawArmy() {
     if (_armies.empty()) return {};
     if (_bag.empty()) fillBag();
     std::string id = takeFirst(_bag);
-    const std::string& armyClass = armyList().getArmy(id)->getClassType();
+    const std::string& armyClass = armies().getArmy(id)->getClassType();
     bool isPure = std::find(HERO_CLASSES.begin(), HERO_CLASSES.begin() + kPureClasses, armyClass) !=
                   HERO_CLASSES.begin() + kPureClasses;
     cCardLevel card;
@@ -184,12 +180,12 @@ static std::string hybridOf(const std::string& first, const std::string& second)
 }
 
 std::string cCardGenerate::getMergeValue(const std::string& first, const std::string& second) const {
-    const cArmyData *one = armyList().getArmy(first), *other = armyList().getArmy(second);
+    const cArmyData *one = armies().getArmy(first), *other = armies().getArmy(second);
     if (!one || !other) return "";
     if (first == second) return first;
     if (!_isEnableMergeDifference) return "";
     std::string hybrid = hybridOf(one->getClassType(), other->getClassType());
-    return hybrid.empty() ? "" : armyList().getArmyUsing(hybrid);
+    return hybrid.empty() ? "" : armies().getArmyUsing(hybrid);
 }
 
 bool cCardGenerate::isCanMerge(const cHero& unit, const cCardLevel& card) const {
@@ -226,5 +222,5 @@ bool cCardGenerate::checkMerge(cHero& dragged, cHero& unit) const {
 // --- Experience
 
 void cCardGenerate::addExp(const std::string& armyId, int exp) const {
-    if (_isEnableExpUp) armyList().addExp(armyId, exp);
+    if (_isEnableExpUp) armies().addExp(armyId, exp);
 }

@@ -8,10 +8,6 @@
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/needed_part.h"
 
-static cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 cCardLevel::cCardLevel(const std::string& armyId, int star) : id(armyId), typeCard(ARMY), heroStar(star) {}
 
 void cCardLevel::setHeroCard(const std::string& armyId, int star) {

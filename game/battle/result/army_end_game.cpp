@@ -16,10 +16,6 @@
 
 static constexpr float kNextCard = 0.5f, kWholeBar = 1.2f;  // seconds
 
-static const cDataBalance& balance() {
-    return *cSingleton<cDataBalance>::GetInstance();
-}
-
 void cArmyEndGame::onAdd() {
     hideParts(owner(), {"node_exp_bar/lblLevel", "node_exp_bar/gem", "skill_unlock", "node_level_up"});
 }

@@ -24,10 +24,6 @@
 
 static constexpr const char* kGold = "money:gold";
 
-static cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 static bool isCampaign(const cGameStats& stats) {
     return stats.getStage()->getModeGame() == cStage::CAMPAIGN;
 }

@@ -1,7 +1,7 @@
 // What a unit can do besides plain attacks: an active skill, a talent, or a status that it has received. It
 // is found on its unit by name (cHero::getSkill), and moves on with the unit, also while that is stunned.
 //
-// A new class gets a row in talents_list.cpp if army files name it. Names without a class of their own make
+// A new class gets a row in skill_list.cpp if army files name it. Names without a class of their own make
 // plain skills, which only carry values.
 #pragma once
 

@@ -42,8 +42,9 @@ static void crush(cHero& unit, const cItemEffect& spell) {
     unit.getHitPureDamage({int(spell.value("damage")), nullptr}, true, false);
 }
 
-static constexpr int kAtOnce = 0, kAtEnd = -1;
 namespace {
+constexpr int kAtOnce = 0, kAtEnd = -1;
+enum Reached { FRIENDS, ENEMIES, ALL_ENEMIES };  // those around the point, or all there are
 enum class Aim { ANYWHERE, FRONT, WEAKEST };
 }
 
@@ -52,18 +53,18 @@ struct cItemEffect::Kind {
     const char *ground, *air;  // layouts; null for none
     int frame;                 // of the last of them, at which it strikes
     void (*strike)(cHero&, const cItemEffect&);
-    bool isForFriends = false, isEverywhere = false;
+    Reached reached;
     Aim aim = Aim::ANYWHERE;  // of the arena's opponent
     const char* sound = nullptr;
 };
 const cItemEffect::Kind cItemEffect::kKinds[]{
-    {"item_heal", "item/heal_spell.csb", nullptr, kAtOnce, heal, true, false, Aim::WEAKEST},
-    {"item_heal_regen", "item/heal_spell.csb", nullptr, kAtOnce, healOverTime, true, false, Aim::WEAKEST},
-    {"item_frozen", "item/freeze_spell_land.csb", "item/freeze_spell.csb", kAtEnd, freeze, false, false,
+    {"item_heal", "item/heal_spell.csb", nullptr, kAtOnce, heal, FRIENDS, Aim::WEAKEST},
+    {"item_heal_regen", "item/heal_spell.csb", nullptr, kAtOnce, healOverTime, FRIENDS, Aim::WEAKEST},
+    {"item_frozen", "item/freeze_spell_land.csb", "item/freeze_spell.csb", kAtEnd, freeze, ENEMIES,
      Aim::FRONT},
-    {"item_big_cat", "item/bigcat_spell_land.csb", "item/bigcat_spell.csb", 15, crush, false, false,
-     Aim::FRONT, "sounds/zeb_sfx_orc_bomber_explosion.mp3"},
-    {"item_frozen_all", "item/blizzard_spell_land.csb", "item/blizzard_spell.csb", 40, freeze, false, true},
+    {"item_big_cat", "item/bigcat_spell_land.csb", "item/bigcat_spell.csb", 15, crush, ENEMIES, Aim::FRONT,
+     "sounds/zeb_sfx_orc_bomber_explosion.mp3"},
+    {"item_frozen_all", "item/blizzard_spell_land.csb", "item/blizzard_spell.csb", 40, freeze, ALL_ENEMIES},
 };
 
 // --- On the field
@@ -106,7 +107,7 @@ static void coverScreen(cGameView& view) {
 
 void cItemEffect::startPos(Vec2 point) {
     cGameView& view = battle();
-    if (_kind->isEverywhere) {
+    if (_kind->reached == ALL_ENEMIES) {
         point = view.getPosCenterMap();
         coverScreen(view);
     }
@@ -135,10 +136,10 @@ void cItemEffect::update(float) {
 
 void cItemEffect::strike() {
     if (_kind->sound) cSound::playSFX(_kind->sound);
-    int target = _kind->isForFriends ? _team : 1 - _team;
-    battle().getTeam(target).forEachHero([this](cHero& unit) {
-        if (!unit.isAvailable() || !(_kind->isEverywhere || unit.isInRangeAOE(_area))) return;
-        bool isSpared = _kind->isForFriends ? unit.isSkillDisable("healing") : unit.isImportal();
+    bool helps = _kind->reached == FRIENDS, isEverywhere = _kind->reached == ALL_ENEMIES;
+    battle().getTeam(helps ? _team : 1 - _team).forEachHero([&](cHero& unit) {
+        if (!unit.isAvailable() || !(isEverywhere || unit.isInRangeAOE(_area))) return;
+        bool isSpared = helps ? unit.isSkillDisable("healing") : unit.isImportal();
         if (!isSpared) _kind->strike(unit, *this);
     });
 }

@@ -14,10 +14,6 @@
 #include "game/ui/node_effects.h"
 #include "game/ui/resources_ex.h"
 
-static cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 bool cHero::isCanMerge() const {
     return _isAvailable && !isSubState(SUB_ON_SLOT) && !isHeartObj();
 }

@@ -87,3 +87,8 @@ private:
     void keepSeasonGifts();
     void resetWinGift();
 };
+
+// What the player is in the arena.
+inline cPvPUser& arena() {
+    return *cSingleton<cPvPUser>::GetInstance();
+}

@@ -24,10 +24,6 @@ static cDataSet& experience() {
     return *cDataBase::getTable(db_army_exp);
 }
 
-static const cDataBalance& balance() {
-    return *cSingleton<cDataBalance>::GetInstance();
-}
-
 std::string cArmyData::pointKey() const {
     return _id + "_point";
 }

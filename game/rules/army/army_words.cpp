@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/ui/colours.h"
+
 const std::map<std::string, std::string, std::less<>> ICON_CLASS_TYPE{
     {"fighter", "icons/icon_type/icon_sword.png"},  {"ranger", "icons/icon_type/icon_bow.png"},
     {"cleric", "icons/icon_type/icon_cross.png"},   {"ra_cleric", "icons/icon_type/icon_cane.png"},
@@ -19,14 +21,5 @@ int cGameUtils::getRarityId(std::string_view name) {
 }
 
 Color cGameUtils::getColorRarity(int rarity) {
-    switch (rarity) {
-        case 1:
-            return {0, 255, 246};
-        case 2:
-            return {219, 0, 255};
-        case 3:
-            return {255, 0, 122};
-        default:
-            return {105, 255, 0};
-    }
+    return colours::kRarityLight[size_t(std::clamp(rarity, 0, 3))];
 }

@@ -50,3 +50,10 @@ private:
     cExpoValue _pointLevel, _pointAttrRequire;
     int _slotOnHand = 0, _maxEnemyClassic = 0, _maxEnemyEndless = 0;
 };
+
+inline cDataBalance& balance() {
+    return *cSingleton<cDataBalance>::GetInstance();
+}
+inline cArmyListData& armies() {
+    return *balance().armyList();
+}

@@ -11,7 +11,7 @@ void cTalentsList::addTalentObj(const cTalentObj& talent) {
 
 cTalentObj& cTalentsList::getTalent(const std::string& name) {
     auto found = _talents.find(name);
-    return found == _talents.end() ? _talents["none"] : found->second;
+    return found == _talents.end() ? _none : found->second;
 }
 
 bool cTalentsList::upgradeTalent(const std::string& name) {

@@ -15,7 +15,7 @@ extern std::map<std::string, std::function<cHeroSkill*()>, std::less<>> s_talent
 class cTalentsList {
 public:
     void addTalentObj(const cTalentObj& talent);
-    cTalentObj& getTalent(const std::string& name);  // an empty one, named "none", where there is none
+    cTalentObj& getTalent(const std::string& name);  // an empty one where there is none
     const std::map<std::string, cTalentObj>& getTalents() const { return _talents; }
 
     // Pays for the talent's next level, or tells the player what is missing.
@@ -27,4 +27,5 @@ public:
 
 private:
     std::map<std::string, cTalentObj> _talents;
+    cTalentObj _none;
 };

@@ -11,9 +11,6 @@
 #include "game/rules/player/user_level.h"
 #include "game/services/qmx_sdk.h"
 
-static cPvPUser& arena() {
-    return *cSingleton<cPvPUser>::GetInstance();
-}
 static cUserLevel& level() {
     return *cSingleton<cUserLevel>::GetInstance();
 }

@@ -8,7 +8,7 @@
 
 #include "game/rules/goods/unit_content.h"
 
-struct cSale;  // game/services
+struct cSale;
 
 class cChest {
 public:

@@ -23,14 +23,6 @@
 #include "game/rules/spells/user_item.h"
 #include "game/services/qmx_sdk.h"
 
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
-static cDataBalance& balance() {
-    return *cSingleton<cDataBalance>::GetInstance();
-}
-
 // --- One function for each type that does more than count up
 
 static void addMoney(const std::string& id, int amount) {

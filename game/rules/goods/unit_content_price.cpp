@@ -15,10 +15,6 @@
 #include "game/services/iap_utils.h"
 #include "game/ui/messages.h"
 
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
 static cCastleObj& castle() {
     return *cSingleton<cCastleObj>::GetInstance();
 }

@@ -105,3 +105,7 @@ private:
     std::unique_ptr<cShopItem> _shopItem;
     std::unique_ptr<cBlackMarket> _blackMarket;
 };
+
+inline cUserProfiler& player() {
+    return *cSingleton<cUserProfiler>::GetInstance();
+}

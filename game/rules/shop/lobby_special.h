@@ -6,7 +6,7 @@
 
 #include "game/core/singleton.h"
 
-struct cSale;  // game/services
+struct cSale;
 
 class cLobbySpecial : public DroppedAtReload {
 public:

@@ -5,7 +5,7 @@
 
 #include "game/rules/goods/unit_content.h"
 
-struct cSale;  // game/services
+struct cSale;
 
 // The object itself belongs to the player's profile.
 class cShopItem {

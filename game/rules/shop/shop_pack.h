@@ -5,7 +5,7 @@
 
 #include "game/core/json.h"
 
-struct cSale;  // game/services
+struct cSale;
 
 class cShopPack {
 public:

@@ -10,7 +10,7 @@
 #include "game/core/singleton.h"
 #include "game/rules/goods/list_unit_content.h"
 
-struct cSale;  // game/services
+struct cSale;
 
 struct cSpecialOfferObj {
     std::string id, group;

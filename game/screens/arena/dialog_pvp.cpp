@@ -8,10 +8,6 @@
 #include "game/ui/layout_parts.h"
 #include "game/ui/needed_part.h"
 
-static const cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 void cDialogPvP::onEnter() {
     cDialog::onEnter();
     int slot = 0;

@@ -11,17 +11,13 @@
 #include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
 
-static cPvPUser& player() {
-    return *cSingleton<cPvPUser>::GetInstance();
-}
-
 void cDialogSeasonEnd::onEnter() {
     cDialog::onEnter();
-    player().setShowedEndSoon();
+    arena().setShowedEndSoon();
     setPartText(getUI(), "root/lblTitle",
-                format(cText::getText(text_main, "txt_season_end_soon"), player().getCurSeason()));
+                format(cText::getText(text_main, "txt_season_end_soon"), arena().getCurSeason()));
     if (auto* label = getUI()->find<Text>("root/time/lblEndIn"))
-        Countdown::run(label, [] { return player().getSeasonSecondLeft(); });
+        Countdown::run(label, [] { return arena().getSeasonSecondLeft(); });
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnGo", [this] {
         close();
@@ -33,19 +29,19 @@ void cDialogSeasonEnd::onEnter() {
 void DialogSeasonOver::onEnter() {
     cDialog::onEnter();
     setPartText(getUI(), "root/ribbon/lblTitle",
-                format(cText::getText(text_main, "txt_season_over"), player().getSeasonOver()));
+                format(cText::getText(text_main, "txt_season_over"), arena().getSeasonOver()));
     setPartText(getUI(), "root/lblDesc",
-                format(cText::getText(text_main, "txt_season_begins"), player().getCurSeason()));
+                format(cText::getText(text_main, "txt_season_begins"), arena().getCurSeason()));
     showGifts();
     onPressAlways("root/btnConfirm", [this] { hide(); });
-    _callBackClose = [] { player().endSeasonOver(); };
+    _callBackClose = [] { arena().endSeasonOver(); };
     show();
 }
 
 // As many as there is room for; the player gets all of them.
 void DialogSeasonOver::showGifts() {
     constexpr float kStep = 82;
-    cListUnitContent all = player().getSeasonGifts();
+    cListUnitContent all = arena().getSeasonGifts();
     all.makeUnique();
     auto& gifts = all._list;
     setPartText(getUI(), "root/btnConfirm/lblTitle",

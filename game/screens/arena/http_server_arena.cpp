@@ -22,14 +22,6 @@
 #include "game/ui/dialogs/dialog_yes_no.h"
 #include "game/ui/messages.h"
 
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
-static cPvPUser& arena() {
-    return *cSingleton<cPvPUser>::GetInstance();
-}
-
 // --- The search
 
 // Who has won several times in a row meets better players, and who has lost meets weaker ones.

@@ -26,10 +26,6 @@ void cLeaderboard::show(int board) const {
 static constexpr const char* kGame = "&package_game_name=brambleon";
 static constexpr const char* kClassic = "&package_game_name=tabbix_classic";
 
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
 static std::string userId() {
     return "&user_id=" + formValue(player().getUserId());
 }

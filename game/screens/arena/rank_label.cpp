@@ -13,10 +13,6 @@
 #include "game/ui/node_action.h"
 #include "game/ui/widget_touch_state.h"
 
-static cPvPUser& player() {
-    return *cSingleton<cPvPUser>::GetInstance();
-}
-
 static void openGifts() {
     cSound::playClick();
     Screens::open("ranks");
@@ -31,17 +27,17 @@ void cRankLabel::onAdd() {
     }
     if (auto* claim = owner()->find<Widget>("notify_claim/touch_claim")) claim->onClick(&openGifts);
     for (const char* event : {event_gift_claimed, event_logged_in})
-        owner()->listen(event, [this](auto&) { setRankPoint(player().getRankPoint()); });
-    setRankPoint(player().getRankPoint());
+        owner()->listen(event, [this](auto&) { setRankPoint(arena().getRankPoint()); });
+    setRankPoint(arena().getRankPoint());
 }
 
 void cRankLabel::setRankPoint(int points) {
     _points = points;
     if (_lblPoint) _lblPoint->setText(std::to_string(points));
-    if (_bar) _bar->setPercent(float(player().getPercentToClaimRankGift()));
+    if (_bar) _bar->setPercent(float(arena().getPercentToClaimRankGift()));
     if (Node* league = owner()->find("league"))
-        cGameUtils::loadRankLeagueIcon(league, player().getRankLeague());
-    int next = player().getNextRankGiftId();
+        cGameUtils::loadRankLeagueIcon(league, arena().getRankLeague());
+    int next = arena().getNextRankGiftId();
     Node* claim = showPart(owner(), "notify_claim", next != -1);
     if (!claim) return;
     cNodeAction::playEffect(claim, "nodes/notify_claim.csb", "idle");
@@ -51,14 +47,14 @@ void cRankLabel::setRankPoint(int points) {
 
 // The points need two seconds to fly here.
 void cRankLabel::runActionUpdate(int oldPoints) {
-    int before = player().getPercentToClaimRankGift(oldPoints), now = player().getPercentToClaimRankGift();
-    if (oldPoints >= player().getRankPoint() || before > 99 || !_bar || !_lblPoint) return;
+    int before = arena().getPercentToClaimRankGift(oldPoints), now = arena().getPercentToClaimRankGift();
+    if (oldPoints >= arena().getRankPoint() || before > 99 || !_bar || !_lblPoint) return;
     constexpr float kFlight = 2;
     _lblPoint->setText(std::to_string(oldPoints));
     _bar->setPercent(float(before));
     auto fill = [](float seconds, int from, int to) { return LoadingTo::create(seconds, from, to, {}); };
     auto* count = act::call(
-        [this, oldPoints] { _lblPoint->run(HPCounting::create(0.2f, oldPoints, player().getRankPoint())); });
+        [this, oldPoints] { _lblPoint->run(HPCounting::create(0.2f, oldPoints, arena().getRankPoint())); });
     _bar->run(before < now ? act::sequence({act::delay(kFlight), fill(0.5f, before, now), count})
                            : act::sequence({act::delay(kFlight), fill(0.25f, before, 100),
                                             fill(0.25f, 0, now), count}));

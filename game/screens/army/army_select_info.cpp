@@ -19,10 +19,6 @@
 
 static constexpr int kLegendary = 3;
 
-static cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 void cArmySelectInfo::onAdd() {
     auto wire = [this](const char* path, void (cArmySelectInfo::*pressed)()) {
         if (auto* button = owner()->find<Widget>(path))

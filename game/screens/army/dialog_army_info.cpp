@@ -32,12 +32,8 @@
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/messages.h"
 
-static cDataBalance& balance() {
-    return *cSingleton<cDataBalance>::GetInstance();
-}
-
 bool cDialogArmyInfo::init() {
-    setID(3);
+    setID(screen_army_info);
     return cDialog::init("dialogs/army_info.csb");
 }
 

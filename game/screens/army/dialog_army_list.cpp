@@ -22,12 +22,8 @@
 #include "game/ui/node_arrangement.h"
 #include "game/ui/resources_ex.h"
 
-static cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 bool cDialogArmyList::init() {
-    setID(2);
+    setID(screen_army_list);
     return cDialog::init("dialogs/select_army.csb");
 }
 

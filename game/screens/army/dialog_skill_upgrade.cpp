@@ -17,10 +17,6 @@
 #include "game/ui/lobby_lesson.h"
 #include "game/ui/resources_ex.h"
 
-static cDataBalance& balance() {
-    return *cSingleton<cDataBalance>::GetInstance();
-}
-
 void cDialogSkillUpgrade::onAdd() {
     owner()->setVisible(false);
     owner()->addComponent(_action = cNodeAction::create("dialogs/skill_upgrade/skill_upgrade.csb"));

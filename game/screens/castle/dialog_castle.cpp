@@ -38,10 +38,6 @@ static cCastleObj& castle() {
     return *cSingleton<cCastleObj>::GetInstance();
 }
 
-static cArmyListData& armies() {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList();
-}
-
 static bool isOnWall(const std::string& id) {
     for (int slot = 0; slot < cCastleObj::kSlots; ++slot)
         if (castle().getArmySel(slot) == id) return true;
@@ -49,7 +45,7 @@ static bool isOnWall(const std::string& id) {
 }
 
 bool cDialogCastle::init() {
-    setID(8);
+    setID(screen_castle_info);
     return cDialog::init("dialogs/dialog_castle.csb");
 }
 

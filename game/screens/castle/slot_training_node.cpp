@@ -27,10 +27,6 @@ static cTraining& training() {
     return *cSingleton<cUserProfiler>::GetInstance()->getTraining();
 }
 
-static cDataBalance& balance() {
-    return *cSingleton<cDataBalance>::GetInstance();
-}
-
 void cSlotTrainingNode::press(const char* path, void (cSlotTrainingNode::*pressed)()) {
     if (auto* button = owner()->find<Widget>(path))
         button->onClick([this, pressed] {

@@ -31,10 +31,6 @@ static void show() {
 
 // --- The arena
 
-static cPvPUser& arena() {
-    return *cSingleton<cPvPUser>::GetInstance();
-}
-
 static bool isLeagueNew() {
     return arena()._previousLeague != -1 && arena()._previousLeague != arena().getRankLeague();
 }

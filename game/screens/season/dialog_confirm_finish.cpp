@@ -7,11 +7,9 @@ static constexpr const char* kConfirm = "root/btnConfirm";
 
 void cDialogConfirmFinish::onEnter() {
     cDialog::onEnter();
-    onPress("root/btnClose", [this] {
-        if (_callBackClose) _callBackClose();
-        hide();
-    });
+    onPress("root/btnClose", [this] { hide(); });
     onPress(kConfirm, [this] {
+        _callBackClose = {};
         if (_callBackConfirm) _callBackConfirm(getUI()->find<Widget>(kConfirm));
         hide();
     });

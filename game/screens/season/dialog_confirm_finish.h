@@ -1,5 +1,5 @@
-// Asks whether something shall end at once, for diamonds. Its opener takes them. An answer closes it after
-// its callback; the back key closes it without one.
+// Asks whether something shall end at once, for diamonds. Its opener takes them. It closes after a yes;
+// `_callBackClose` tells of a no.
 #pragma once
 
 #include <functional>
@@ -16,6 +16,5 @@ public:
     void setText(const std::string& text);  // may have colour marks
     void setPrice(int price);
 
-    Callback _callBackClose;
     std::function<void(Widget* button)> _callBackConfirm;
 };

@@ -24,10 +24,6 @@
 #include "game/ui/messages.h"
 #include "game/ui/scene_system.h"
 
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
 void cDialogSetting::onEnter() {
     cDialog::onEnter();
     onPressAlways("btnBack", [this] { hide(); });

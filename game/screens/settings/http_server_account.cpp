@@ -25,10 +25,6 @@
 #include "game/ui/messages.h"
 #include "game/ui/scene_system.h"
 
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
 static std::string say(const char* key) {
     return cText::getText(text_main, key);
 }

@@ -6,7 +6,7 @@
 #include "game/ui/layout_parts.h"
 
 bool cDialogBag::init() {
-    setID(6);
+    setID(screen_inventory);
     return cDialog::init("dialogs/dialog_bag_2.csb");
 }
 

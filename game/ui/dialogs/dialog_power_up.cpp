@@ -5,14 +5,12 @@
 
 void cDialogPowerUp::onEnter() {
     cDialog::onEnter();
-    auto wire = [this](const char* button, Callback cDialogPowerUp::*answer) {
-        onPressAlways(button, [this, answer] {
-            if (auto callback = this->*answer) callback();
-            hide();
-        });
-    };
-    wire("root/btnClose", &cDialogPowerUp::_callBackClose);
-    wire("root/btnConfirm", &cDialogPowerUp::_callBackConfirm);
+    onPressAlways("root/btnClose", [this] { hide(); });
+    onPressAlways("root/btnConfirm", [this] {
+        _callBackClose = {};
+        if (auto callback = _callBackConfirm) callback();
+        hide();
+    });
     show();
 }
 

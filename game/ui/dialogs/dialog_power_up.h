@@ -1,5 +1,5 @@
-// Asks whether something is worth its price in crystals. An answer closes it after its callback; the back key
-// closes it without one.
+// Asks whether something is worth its price in crystals. It closes after a yes; `_callBackClose` tells of a
+// no.
 #pragma once
 
 #include "game/ui/dialogs/dialog.h"
@@ -11,5 +11,5 @@ public:
 
     void setText(const std::string& content, int price);  // may have colour marks
 
-    Callback _callBackClose, _callBackConfirm;
+    Callback _callBackConfirm;
 };

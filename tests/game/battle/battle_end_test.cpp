@@ -16,7 +16,6 @@
 
 class BattleEnd : public BattleRun {
 protected:
-    static cArmyListData& armies() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
     static int stagesWon() { return cSingleton<cLocationMap>::GetInstance()->getCurStage(1); }
     // What the stage brings is shown first, until it has been tapped.
     void awaitResult() {

@@ -1,7 +1,7 @@
 #include "engine/widgets/text.h"
 #include "game/battle/cards/mana_bar.h"
+#include "game/battle/spare/item_bar.h"
 #include "game/battle/spells/gp_item_list.h"
-#include "game/battle/spells/item_bar.h"
 #include "game/rules/spells/user_item.h"
 #include "game/ui/resources_ex.h"
 #include "tests/game/battle/battle_run.h"

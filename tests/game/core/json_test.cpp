@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "game/core/json_lists.h"
+#include "game/core/spare/json_lists.h"
 #include "tests/game/core/given_files.h"
 
 using ulo::Json;

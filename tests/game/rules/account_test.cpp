@@ -51,7 +51,6 @@ protected:
         tap(cDialog::_dialogList.back()->getUI()->find(button));
         wait(1);
     }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static std::string savedCopy(const std::string& user) {
         return encodeBase64("db_user^" + user + "|db_misc^new:1;");
     }

@@ -69,7 +69,6 @@ protected:
         cSingleton<cDataCSV>::DeleteInstance();
         cSingleton<cText>::DeleteInstance();
     }
-    static cDataBalance& balance() { return *cSingleton<cDataBalance>::GetInstance(); }
     static cArmyListData& list() { return *balance().armyList(); }
     static cArmyData& get(const std::string& id) { return *list().getArmy(id); }
     static cDataSet& saved(int set) { return *cDataBase::getTable(set); }

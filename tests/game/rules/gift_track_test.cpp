@@ -19,7 +19,6 @@ protected:
               "2,money:gold:5,money:gold:6,10\n");
         start();
     }
-    static cPvPUser& arena() { return *cSingleton<cPvPUser>::GetInstance(); }
     // A sign for each step's gift: - none, a ahead, p needs the pass, w waits, r ready, c claimed
     static std::string states(const GiftTrack& track, bool ofPass) {
         std::string signs;

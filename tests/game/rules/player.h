@@ -60,7 +60,6 @@ protected:
         return words;
     }
 
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static cCastleObj& castle() { return *cSingleton<cCastleObj>::GetInstance(); }
 
     Sdk sdk;

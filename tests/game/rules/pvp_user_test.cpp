@@ -14,7 +14,6 @@ protected:
         sheet("rank_gifts/wining_reward", "id,gifts,win_require\n0,money:gold:1,1\n1,money:gold:1,5\n");
         start();
     }
-    static cPvPUser& arena() { return *cSingleton<cPvPUser>::GetInstance(); }
     static void logIn(const std::string& reply) {
         ulo::Json login;
         ASSERT_TRUE(login.LoadData(reply));

@@ -23,7 +23,6 @@ protected:
         }
         ASSERT_TRUE(done());
     }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
 
 private:
     Replace<Http> _network{Http::own()};

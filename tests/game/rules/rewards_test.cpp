@@ -17,7 +17,6 @@ protected:
 
     static void give(const std::string& text) { cListUnitContent(text).acquireAll(); }
     static int saved(int set, const std::string& key) { return cDataBase::getTable(set)->getInt(key); }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static cArmyData& army(const std::string& id) {
         return *cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
     }

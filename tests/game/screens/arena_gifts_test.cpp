@@ -29,8 +29,6 @@ protected:
         closeNews();
     }
 
-    static cPvPUser& arena() { return *cSingleton<cPvPUser>::GetInstance(); }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static std::string text(Node* node, const std::string& path) { return node->find<Text>(path)->text(); }
     static Node* arenaOnMap() { return ui()->find("scroll_location/location_0/pvp/node_arena"); }
     template <class T>

@@ -39,7 +39,6 @@ protected:
         return list;
     }
     static cArmyListData& list() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static cListEquipment& bag() { return *cSingleton<cListEquipment>::GetInstance(); }
 
     cDialogArmyList* openList() {

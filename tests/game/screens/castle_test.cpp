@@ -23,7 +23,6 @@ protected:
     }
 
     static cCastleObj& castle() { return *cSingleton<cCastleObj>::GetInstance(); }
-    static cArmyListData& armies() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
     static void closeCats() {
         while (auto* news = cDialog::find<cDialogUnlockNewCat>()) news->close();
     }

@@ -22,7 +22,6 @@ protected:
     }
 
     static cQuestSystem& quests() { return *cSingleton<cQuestSystem>::GetInstance(); }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     void open() {
         click(ui(), "bot_bar/btnChallenge/bg");
         ASSERT_TRUE(cDialog::find<cDialogQuest>());

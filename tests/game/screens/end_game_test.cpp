@@ -13,7 +13,6 @@
 
 class AfterBattle : public BattleRun {
 protected:
-    static cArmyListData& armies() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
     static cArmyData& swordsman() { return *armies().getArmy("Swordsman"); }
     template <class T>
     static Node* page() {

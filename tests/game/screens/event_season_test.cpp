@@ -20,7 +20,6 @@ protected:
         wait(5);
         closeNews();
     }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static cEventSeason& season() { return *cSingleton<cEventSeason>::GetInstance(); }
 
     // A day before it, two days of it, a day for its last gifts.

@@ -35,7 +35,6 @@ protected:
         wait(0.5);
         return page->getUI();
     }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static cUserItem& items() { return *cSingleton<cUserItem>::GetInstance(); }
     static std::string text(Node* in, const std::string& path) { return in->find<Text>(path)->text(); }
     static std::vector<Node*> shown(Node* list) {

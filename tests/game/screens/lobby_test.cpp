@@ -29,7 +29,6 @@ protected:
     }
     static Node* place(const std::string& path) { return ui()->find("scroll_location/location_0/" + path); }
     static std::string words(Node* node, const std::string& path) { return node->find<Text>(path)->text(); }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
 };
 
 TEST_F(Lobby, OpensThePlacesThatTheCampaignHasReached) {

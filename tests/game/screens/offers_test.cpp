@@ -30,7 +30,6 @@ protected:
         closeNews();
         player().addDiamond(5000);
     }
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static cArmyData& army(const std::string& id) {
         return *cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
     }

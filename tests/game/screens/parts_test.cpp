@@ -2,8 +2,8 @@
 #include "tests/engine/parts.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
-#include "game/screens/campaign/switch_location.h"
 #include "game/screens/castle/exp_bar.h"
+#include "game/screens/spare/switch_location.h"
 #include "tests/engine/stage.h"
 
 class LobbyParts : public Stage {

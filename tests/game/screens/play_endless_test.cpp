@@ -16,7 +16,6 @@ protected:
         wait(1);
     }
 
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static void gather(int count) {
         cSingleton<cWaveGoldEndless>::GetInstance()->clearAllZombies();
         cSingleton<cWaveGoldEndless>::GetInstance()->addMoreZombies(count);

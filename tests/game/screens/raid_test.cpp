@@ -28,7 +28,6 @@ protected:
         wait(1);
     }
 
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static Node* card(int place) {
         auto* list = cDialog::find<cDialogRaid>()->getUI()->find<ScrollView>("root/list_raid");
         return list->children()[size_t(place)];

@@ -21,7 +21,6 @@ protected:
         wait(1);
     }
 
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     template <class T = cDialogSetting>
     static Node* page() {
         return cDialog::find<T>()->getUI();

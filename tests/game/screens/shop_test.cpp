@@ -24,7 +24,6 @@ protected:
         wait(5.5);
     }
 
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static cDataSet& saved() { return *cDataBase::getTable(db_shop_item); }
     static Node* page() { return cDialog::find<cDialogShopItem>()->getUI(); }
     static Node* card(const char* shelf, int place) {

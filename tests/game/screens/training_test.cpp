@@ -25,7 +25,6 @@ protected:
         player().addGold(1000);
     }
 
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static cTraining& training() { return *player().getTraining(); }
     static cArmyData* army(const std::string& id) {
         return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);

@@ -27,7 +27,6 @@ protected:
         _before = player().getCurDiamond();
     }
 
-    static cUserProfiler& player() { return *cSingleton<cUserProfiler>::GetInstance(); }
     static cBlackMarket& market() { return *player().getBlackMarket(); }
     int gained() const { return player().getCurDiamond() - _before; }
 

@@ -1,7 +1,7 @@
 // Items in rows and columns.
 #include "game/ui/node_arrangement.h"
 #include "game/ui/scroll_view_col.h"
-#include "game/ui/scroll_view_component.h"
+#include "game/ui/spare/scroll_view_component.h"
 #include "tests/engine/stage.h"
 
 namespace {

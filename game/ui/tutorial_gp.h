@@ -1,5 +1,5 @@
 // Base of every lesson that the game gives while it is played. Its steps wait for what the game reports, by
-// number. The lessons themselves are in game/tutorial; whoever runs one only knows this.
+// number. The lessons themselves are in game/lessons; whoever runs one only knows this.
 #pragma once
 
 #include <vector>

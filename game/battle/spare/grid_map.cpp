@@ -1,4 +1,4 @@
-#include "game/battle/field/grid_map.h"
+#include "game/battle/spare/grid_map.h"
 
 #include <cmath>
 #include <cstdlib>

@@ -1,4 +1,4 @@
-#include "game/ui/scroll_view_component.h"
+#include "game/ui/spare/scroll_view_component.h"
 
 #include <algorithm>
 #include <cmath>

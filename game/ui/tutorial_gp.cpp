@@ -1,4 +1,4 @@
-#include "game/services/tutorial_gp.h"
+#include "game/ui/tutorial_gp.h"
 
 #include <algorithm>
 

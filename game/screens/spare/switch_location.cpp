@@ -1,4 +1,4 @@
-#include "game/screens/campaign/switch_location.h"
+#include "game/screens/spare/switch_location.h"
 
 #include "engine/base/text.h"
 #include "game/core/sound.h"

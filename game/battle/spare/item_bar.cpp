@@ -1,4 +1,4 @@
-#include "game/battle/spells/item_bar.h"
+#include "game/battle/spare/item_bar.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/core/json_lists.h"
+#include "game/core/spare/json_lists.h"
 
 #include <cmath>
 

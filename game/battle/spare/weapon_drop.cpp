@@ -1,4 +1,4 @@
-#include "game/battle/loot/weapon_drop.h"
+#include "game/battle/spare/weapon_drop.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "game/battle/units/health_bar_total.h"
+#include "game/battle/spare/health_bar_total.h"
 
 #include "engine/base/text.h"
 
