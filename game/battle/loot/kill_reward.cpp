@@ -41,6 +41,10 @@ static void dropCounted(const std::string& content, int amount, Vec2 at) {
 
 // --- The gold zombie
 
+std::string goldEnemy() {
+    return cDataJson::getJson(json_game_init).at("gold_endless").toString("enemy");
+}
+
 static bool dropEventMaterial(Vec2 at) {
     int roll = Random::next() % 100;
     if (roll < 64) return false;
@@ -104,7 +108,7 @@ static void dropReward(const cHero& dead, bool isEvent) {
 void payForKill(const cHero& dead) {
     if (battle().isEndGame()) return;  // payForFallen() has done it
     bool isEvent = cSingleton<cEventSeason>::GetInstance()->isEventInProcess();
-    if (dead.getHeroID() == "ZombieGold" && !(isEvent && dropEventMaterial(dead.position())))
+    if (dead.getHeroID() == goldEnemy() && !(isEvent && dropEventMaterial(dead.position())))
         dropCoins(dead.position());
     if (dead.getTeam() != 1 || !dead.getInfo().isEnemy) return;
     if (!dropGift(dead)) dropReward(dead, isEvent);

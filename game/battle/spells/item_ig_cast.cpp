@@ -5,6 +5,7 @@
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
+#include "game/battle/loot/kill_reward.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/waves/enemy_spawn.h"
 #include "game/battle/waves/map_loader.h"
@@ -56,7 +57,7 @@ void cItemIG::usingSpellRandom(Vec2 point, int outcome) {
     if (outcome == cCardGenerate::TO_ARMY) return addFriend(point);
     if (outcome == cCardGenerate::TO_GOLD) {
         int x = Random::between(-kScatter, kScatter), y = Random::between(-kScatter, kScatter);
-        cHeroInfo gold("ZombieGold", 1);
+        cHeroInfo gold(goldEnemy(), 1);
         gold.level = 1;
         return addEnemy(gold, point + Vec2{float(x), float(y)});
     }

@@ -168,5 +168,6 @@ cSpawnInfo cEnemySpawn::getRandomEnemy() const {
         auto& lines = _groups[size_t(Random::between(0, getNumGroup() - 1))].lines;
         if (!lines.empty()) return lines[size_t(Random::between(0, int(lines.size()) - 1))];
     }
-    return cSpawnInfo("GiantZombie", "random", 0, 1, 0);
+    return cSpawnInfo(cDataJson::getJson(json_game_init).at("card_random").toString("enemy"), "random", 0, 1,
+                      0);
 }
