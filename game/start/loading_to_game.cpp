@@ -8,7 +8,6 @@
 #include "game/battle/cards/tip_merge.h"
 #include "game/core/random.h"
 #include "game/core/text.h"
-#include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/campaign/location_map.h"

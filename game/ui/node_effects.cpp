@@ -8,10 +8,7 @@
 #include "engine/widgets/sprite.h"
 #include "engine/widgets/text.h"
 #include "game/core/utils.h"
-#include "game/services/haptics.h"
 #include "game/ui/colours.h"
-#include "game/ui/countdown.h"
-#include "game/ui/effect_spam_text.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/tip_drag.h"
 

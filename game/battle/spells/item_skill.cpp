@@ -3,6 +3,7 @@
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
 #include "game/battle/game_view.h"
+#include "game/battle/waves/map_loader.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"

@@ -14,7 +14,6 @@
 #include "game/battle/skills/low_health.h"
 #include "game/battle/tutorial_task.h"
 #include "game/battle/units/health_effect.h"
-#include "game/battle/units/hit_intake.h"
 #include "game/battle/units/tracking_data.h"
 #include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"

@@ -17,6 +17,7 @@
 #include "game/rules/gifts/gift_track.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/server/server_time.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/services/qmx_ad_reward.h"

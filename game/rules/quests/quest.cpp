@@ -12,7 +12,6 @@
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/rules/screens.h"
-#include "game/ui/colours.h"
 
 static constexpr const char* kState = "quest_state_%s";
 static constexpr const char* kClaims = "quest_claimed_%s";

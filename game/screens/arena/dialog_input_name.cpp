@@ -9,10 +9,6 @@
 #include "game/ui/messages.h"
 #include "game/ui/node_effects.h"
 
-static cUserProfiler& player() {
-    return *cSingleton<cUserProfiler>::GetInstance();
-}
-
 void cDialogInputName::onEnter() {
     cDialog::onEnter();
     setZ(OVER_LESSONS);

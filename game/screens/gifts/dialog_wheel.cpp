@@ -7,6 +7,7 @@
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
+#include "game/core/utils.h"
 #include "game/rules/server/game_config.h"
 #include "game/screens/gifts/light_bulbs.h"
 #include "game/screens/gifts/wheel_gifts.h"

@@ -78,5 +78,7 @@ TEST_F(LobbyNews, AreKeptWhenTheGameBeginsAnew) {
     EXPECT_EQ(wait(0.2), "sLobby sLogo");
     EXPECT_EQ(cDataBase::getTable(db_misc)->getInt("UNLOCK_RAID"), 1);
     wait(6);
+    cDialog::find<cDialogDailyBonus>()->hide();  // as after every start
+    wait(1);
     EXPECT_EQ(read(), "Expeditions, ");
 }

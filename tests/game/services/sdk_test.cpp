@@ -7,6 +7,7 @@
 #include "game/rules/shop/skip_ads.h"
 #include "game/screens/shop/dialog_special_ads.h"
 #include "game/services/qmx_sdk.h"
+#include "game/ui/dialogs/dialog_waiting.h"
 #include "tests/game/game_run.h"
 
 class SdkBridge : public GameRun {
