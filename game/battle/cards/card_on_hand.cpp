@@ -20,7 +20,7 @@ static constexpr const char* kNewMark = "new_card_effect";
 static constexpr const char* kArrow = "merge_arrow";
 
 void cCardOnHand::onAdd() {
-    _face = owner()->find("card_available");
+    _face = neededPart(owner(), "card_available");
     _home = owner()->position();
 }
 

@@ -31,7 +31,7 @@ static void showSpell(Node* card) {
 void cDragCard::show(const cCardLevel& card) {
     hideDrag();
     if (Node* figure = card.getAnimNode()) {
-        Node* place = _unit->find("marker");
+        Node* place = neededPart(_unit, "marker");
         place->removeAllChildren();
         place->addChild(figure);
         _current = _unit;

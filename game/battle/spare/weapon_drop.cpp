@@ -30,7 +30,7 @@ void cWeaponDrop::onAdd() {
 
 void cWeaponDrop::setWeapon(const std::string& reward) {
     cUnitContent content(reward);
-    Node *weapon = _dropNode->owner()->find("ic/weapon"),
+    Node *weapon = neededPart(_dropNode->owner(), "ic/weapon"),
          *icon = neededPart(_dropNode->owner(), "ic/scroll_icon");
     bool isGear = content.isUnitEquip() || content.getType() == content_gem;
     weapon->setVisible(isGear);

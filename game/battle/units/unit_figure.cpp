@@ -15,6 +15,7 @@
 #include "game/rules/army/army_data.h"
 #include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 static cResourcesEx& layouts() {
@@ -44,7 +45,7 @@ void UnitFigure::initRenderTemplate() {
     root->setScale(0.75f);
     addChild(root);
 
-    _heroMarker = root->find("hero_marker");
+    _heroMarker = neededPart(root, "hero_marker");
     _shadow = root->find("shadow");
     _status = root->find("node_status");
     _teamFlag = playHidden(root->find("hero_marker/flag_team"), "armies/flag_place.csb");
@@ -89,7 +90,7 @@ void UnitFigure::createRender() {
     _anim = _army->getRenderObj(getHeroVariant());
     float scale = _army->getRenderData().scale;
     _anim->setScale(scale);
-    if (_heroMarker) _anim->addToParent(_heroMarker);
+    _anim->addToParent(_heroMarker);
     _anim->loadSkinStar(getStar());
     _weapon = _anim->owner()->child("weapon");
     wearOwnCloth();
@@ -153,7 +154,7 @@ void UnitFigure::playCelebrity() {
 
 void UnitFigure::runActionScale() {
     constexpr int kPulse = 302;
-    if (!_heroMarker || _heroMarker->isActing(kPulse)) return;
+    if (_heroMarker->isActing(kPulse)) return;
     auto to = [](float scale) { return act::ease(Ease::QuintOut, act::scaleTo(0.25f, scale)); };
     _heroMarker->run(act::sequence({to(0.7f), to(0.5f)}), kPulse);
 }

@@ -18,6 +18,7 @@
 #include "game/ui/countdown.h"
 #include "game/ui/info_panel.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/needed_part.h"
 
 static constexpr int kMostJackpots = 3;
 
@@ -32,7 +33,7 @@ static int kindOf(int sector) {
 
 template <class T>
 static T* attach(Node* place, T* component) {
-    if (place) place->addComponent(component);
+    place->addComponent(component);
     return component;
 }
 
@@ -55,22 +56,21 @@ void cDialogWheel::onExit() {
 }
 
 void cDialogWheel::addPurses() {
-    _purses = {attach<cTopBarPurse>(getUI()->find("top_gold"), make<cTopBarGold>()),
-               attach<cTopBarPurse>(getUI()->find("top_diamond"), make<cTopBarDiamond>())};
+    _purses = {attach<cTopBarPurse>(neededPart(getUI(), "top_gold"), make<cTopBarGold>()),
+               attach<cTopBarPurse>(neededPart(getUI(), "top_diamond"), make<cTopBarDiamond>())};
 }
 
 void cDialogWheel::addWheel() {
-    Node* place = getUI()->find("wheel");
-    if (!place) return;
+    Node* place = neededPart(getUI(), "wheel");
     _roll = attach(place, make<cWheelRoll>());
     _roll->_callBackRoll = [this](int) { showStop(); };
-    _bulbs = attach(place->find("light_bulbs"), make<cLightBulbs>());
+    _bulbs = attach(neededPart(place, "light_bulbs"), make<cLightBulbs>());
     _bulbs->playIdle();
-    _reward = attach(place->find("reward"), make<cWheelReward>());
+    _reward = attach(neededPart(place, "reward"), make<cWheelReward>());
     _reward->_callBackEnd = [this] { endSpin(); };
     for (int sector = 0; sector < cWheelData::SECTORS; ++sector)
         _sectors[size_t(sector)] =
-            attach(place->find(format("board/node_gift_%d", sector)), make<cWheelGifts>());
+            attach(neededPart(place, format("board/node_gift_%d", sector)), make<cWheelGifts>());
 }
 
 void cDialogWheel::addButtons() {
@@ -95,8 +95,7 @@ void cDialogWheel::loadStats() {
     bool isReady = cSingleton<cGameConfig>::GetInstance()->isLoadSuccess();
     showPart(getUI(), "root_internet", !isReady);
     showPart(getUI(), "root", isReady);
-    for (auto& sector : _sectors)
-        if (sector) sector->owner()->setVisible(isReady);
+    for (auto& sector : _sectors) sector->owner()->setVisible(isReady);
     if (!isReady) return;
     loadBtnSpin();
     loadWheelGifts();
@@ -122,8 +121,7 @@ void cDialogWheel::loadWheelGifts() {
     for (int sector = 0; sector < cWheelData::SECTORS; ++sector) {
         int kind = kindOf(sector);
         bool isGift = kind == cWheelGifts::GIFT && next != gifts.end();
-        if (auto& place = _sectors[size_t(sector)])
-            place->setGifts(kind, isGift ? cUnitContent(*next) : cUnitContent::NONE);
+        _sectors[size_t(sector)]->setGifts(kind, isGift ? cUnitContent(*next) : cUnitContent::NONE);
         if (isGift) ++next;
     }
 }
@@ -132,7 +130,7 @@ void cDialogWheel::loadWheelGifts() {
 
 // What it brings is the player's at once; the purses keep the secret until the wheel stands.
 void cDialogWheel::spin() {
-    if (_isBusy || !_roll) return;
+    if (_isBusy) return;
     for (auto& purse : _purses) purse->setEnableRefesh(false);
     auto stop = wheel().spin(_jackpots);
     if (!stop) {
@@ -186,12 +184,11 @@ void cDialogWheel::endSpin() {
 
 void cDialogWheel::addJackpots() {
     for (int i = 0; i < kMostJackpots; ++i)
-        _lamps[size_t(i)] =
-            attach(getUI()->find(format("root/jack_pot_%d", i)), cNodeAction::create("nodes/jack_pot.csb"));
+        _lamps[size_t(i)] = attach(neededPart(getUI(), format("root/jack_pot_%d", i)),
+                                   cNodeAction::create("nodes/jack_pot.csb"));
     loadGoldJack();
 
-    Node* detail = getUI()->find("root/detail");
-    if (!detail) return;
+    Node* detail = neededPart(getUI(), "root/detail");
     _detail = attach(detail, cNodeAction::create("nodes/jack_pot_detail.csb"));
     detail->setVisible(false);
     for (int i = 0; i < kMostJackpots; ++i)

@@ -7,6 +7,7 @@
 #include "game/screens/goods/chest_looks.h"
 #include "game/ui/countdown.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 cNodeDailyGift* cNodeDailyGift::createNode(const std::string& layout) {
@@ -17,7 +18,7 @@ cNodeDailyGift* cNodeDailyGift::createNode(const std::string& layout) {
 
 void cNodeDailyGift::onAdd() {
     _light = cNodeAction::create("nodes/light_effect.csb");
-    if (Node* place = owner()->find("effect")) place->addComponent(_light);
+    neededPart(owner(), "effect")->addComponent(_light);
     auto* touch = owner()->find<Widget>("bg");
     if (!touch) return;
     touch->setSwallowing(false);

@@ -20,6 +20,7 @@
 #include "game/screens/pages.h"
 #include "game/services/remote_switches.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/needed_part.h"
 
 // --- What waits behind a tab
 
@@ -72,7 +73,7 @@ constexpr std::array kNotices{
 // --- The tabs
 
 Node* cBotBar::find(std::string_view page) const {
-    return owner()->find(cLobbyPage::get(page).place.node);
+    return neededPart(owner(), cLobbyPage::get(page).place.node);
 }
 
 void cBotBar::onAdd() {

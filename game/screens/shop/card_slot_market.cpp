@@ -14,6 +14,7 @@
 #include "game/screens/shop/dialog_black_market.h"
 #include "game/screens/shop/dialog_chest_info.h"
 #include "game/ui/layout_parts.h"
+#include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
 
 static cBlackMarket& market() {
@@ -28,7 +29,7 @@ void cCardSlotMarket::onAdd() {
     owner()->listen(event_salesman, [this](auto&) {
         if (market().isBought(_slot)) setGiftId("", "");
     });
-    auto* touch = owner()->find<Widget>("card/touch");
+    auto* touch = neededPart<Widget>(owner(), "card/touch");
     if (!touch) return;
     touch->onClick([this] {
         cSound::playClick();
@@ -41,7 +42,7 @@ void cCardSlotMarket::onAdd() {
 void cCardSlotMarket::setGiftId(const std::string& gift, const std::string& price) {
     _gift = cUnitContent(gift);
     _price = cUnitContent(price);
-    Node* touch = owner()->find("card/touch");
+    Node* touch = neededPart(owner(), "card/touch");
     if (!touch) return;
     showPart(touch, "node_sold_out", !_gift.getIsValid());
     hideParts(touch, {"price_money", "price_crystal", "node_reward", "node_num"});
@@ -52,7 +53,7 @@ void cCardSlotMarket::setGiftId(const std::string& gift, const std::string& pric
 }
 
 void cCardSlotMarket::showGift() {
-    Node* touch = owner()->find("card/touch");
+    Node* touch = neededPart(owner(), "card/touch");
     drawCardFrame(touch, _gift);
     if (Node* reward = showPart(touch, "node_reward")) reward->obtain<cGiftNode>()->loadOnlyGift(_gift);
     if (showPart(touch, "node_num", _gift._amount > 1))

@@ -39,7 +39,7 @@ static void showIfThere(Node* card, const char* part, bool isShown) {
 }
 
 void cShopItemUI::reload() {
-    Node* touch = owner()->find("touch");
+    Node* touch = neededPart(owner(), "touch");
     if (!touch || !_getSale) return;
     cSale sale = _getSale();
     bool isOnSale = sale.isOnSale();
@@ -74,7 +74,7 @@ std::string cShopItemUI::getWords(const cUnitContent& gift) {
 }
 
 void cShopItemUI::showGoods(const cSale& sale) {
-    Node* touch = owner()->find("touch");
+    Node* touch = neededPart(owner(), "touch");
     if (!touch->child("node_value")) return;
     const cUnitContent& gift = _face.getIsValid() ? _face : sale.goods._list[0];
     setPartPicture(touch, "frame", frameOf(gift));
@@ -85,7 +85,7 @@ void cShopItemUI::showGoods(const cSale& sale) {
 }
 
 void cShopItemUI::showPrice(const cSale& sale) {
-    Node* touch = owner()->find("touch");
+    Node* touch = neededPart(owner(), "touch");
     showIfThere(touch, "price_free", !sale.ad.empty());
     if (!sale.ad.empty()) return;
     Node* face = showPart(touch, sale.price.isIAP() ? "price_money" : "price_diamond");
