@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/base/log.h"
 #include "game/core/data_base.h"
 #include "game/lessons/tutorial_army.h"
 #include "game/lessons/tutorial_features.h"
@@ -72,6 +73,7 @@ bool LobbyLesson::start(std::string_view name) {
     if (!lobby) return false;
     if (!cDialog::_dialogList.empty()) return isInTutorial();
     auto lesson = std::ranges::find(kLessons, name, &Lesson::name);
+    if (lesson == kLessons.end()) logWarning("there is no lesson \"%s\"", name);
     if (lesson == kLessons.end() || !lesson->isDue()) return false;
     leave();
     if (auto* map = lobby->getLocationMapUI()) map->removeHand();
