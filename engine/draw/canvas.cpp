@@ -252,7 +252,9 @@ void Canvas::beginFrame(Color clear, bool waits) {
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glClearColor(clear.r / 255.f, clear.g / 255.f, clear.b / 255.f, 1);
+    glDisable(GL_SCISSOR_TEST);  // also what the window has beside the picture
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glEnable(GL_SCISSOR_TEST);
 }
 
 bool Canvas::endFrame() {

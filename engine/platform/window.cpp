@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/base/log.h"
@@ -23,17 +24,41 @@ std::function<void(bool)> s_background;
 Weak<Scene> s_fading;                               // the scene on the picture below
 Ref<Picture>& s_fadingPicture = *new Ref<Picture>;  // for good: the driver may end first
 
-void measure() {
+// A scene is arranged for one shape of the picture and keeps it: when the window changes, the picture leaves
+// a dark edge until the next scene.
+Weak<Scene> s_arranged;
+Size s_shape, s_room;  // pixels: of the picture when the scene began, and of the window
+
+Size measure() {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_window, &width, &height);
-    View::setFrameSize({float(width), float(height)});
+    return {float(width), float(height)};
+}
+
+void adoptShape() {
+    View::setFrameSize(s_shape = s_room);
+    Size design = View::designSize();
+    bool isWide = s_room.width * design.height > design.width * s_room.height;
+    View::setDesignSize(design, isWide ? FitPolicy::FixedHeight : FitPolicy::FixedWidth);  // all is in sight
+}
+
+void resize() {
+    s_room = measure();
+    if (!s_arranged) return adoptShape();
+    float scale = std::min(s_room.width / s_shape.width, s_room.height / s_shape.height);
+    View::setFrameSize({std::round(s_shape.width * scale), std::round(s_shape.height * scale)});
+}
+
+void arrange() {
+    if (s_arranged == Loop::scene()) return;
+    s_arranged = Loop::scene();
+    if (s_room != s_shape) adoptShape();
 }
 
 // --- Input
 
 Vec2 pointAt(float x, float y) {  // fractions of the window, y down
-    Size size = View::visibleSize();
-    return {x * size.width, (1 - y) * size.height};
+    return Vec2{x * s_room.width, (1 - y) * s_room.height} / View::scale();
 }
 
 Vec2 mouseAt(int x, int y) {
@@ -73,14 +98,6 @@ KeyEvent keyOf(SDL_Keycode code) {
 
 void setAway(bool away) {
     if (std::exchange(s_away, away) != away && s_background) s_background(away);
-}
-
-void resize() {
-    measure();
-    Size frame = View::frameSize(), design = View::designSize();
-    bool wide =
-        frame.width * design.height > design.width * frame.height;  // all of the design stays in sight
-    View::setDesignSize(design, wide ? FitPolicy::FixedHeight : FitPolicy::FixedWidth);
 }
 
 void takeWindowEvent(int event) {
@@ -151,7 +168,8 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
     }
     s_hidden = hidden;
     SDL_GL_SetSwapInterval(1);
-    measure();
+    s_arranged = nullptr;
+    View::setFrameSize(s_shape = s_room = measure());
     Canvas::contextChanged(true);
     return true;
 }
@@ -172,6 +190,7 @@ void Window::close() {
 }
 
 bool Window::takeInput() {
+    arrange();
     bool open = true;
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {

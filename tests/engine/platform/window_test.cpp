@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/draw/pixels.h"
+#include "engine/draw/view.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
 #include "engine/widgets/shapes.h"
@@ -88,4 +89,24 @@ TEST_F(WindowTest, HandsTheMouseOnInDesignUnits) {
     EXPECT_LT(heard[0].now.distanceTo({25, 50}), 0.01f);
     EXPECT_EQ(heard[2].phase, TouchPhase::Ended);
     EXPECT_LT(heard[2].now.distanceTo({30, 45}), 0.01f);
+}
+
+TEST_F(WindowTest, KeepsItsShapeUntilTheNextScene) {
+    Loop::switchTo(colored(kRed));
+    Loop::tick();
+    Window::takeInput();
+    Size pixels = View::frameSize(), seen = View::visibleSize();
+    SDL_Window* window = SDL_GetWindowFromID(1);
+    for (Uint32 id = 2; !window; ++id) window = SDL_GetWindowFromID(id);
+    SDL_SetWindowSize(window, int(pixels.width) * 3, int(pixels.height) * 2);
+    Window::takeInput();
+    EXPECT_EQ(View::frameSize(), pixels * 2);
+    EXPECT_EQ(View::visibleSize(), seen);
+    Loop::switchTo(colored(kBlue));
+    Loop::tick();
+    Window::takeInput();
+    EXPECT_EQ(View::visibleSize(), (Size{seen.width * 1.5f, seen.height}));
+    SDL_SetWindowSize(window, int(pixels.width), int(pixels.height));
+    Loop::reset();
+    Window::takeInput();
 }

@@ -1,5 +1,6 @@
 // The pause menu of a battle.
 #include "game/battle/hud/dialog_exit.h"
+#include "game/battle/hud/dialog_surrender.h"
 #include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -36,4 +37,23 @@ TEST_F(Pause, LeavesTheBannerBelowLaterStagesIfTheMakerWantsIt) {
         goOn();
         EXPECT_EQ(sdk.count("hideAdMobBanner()"), isKept ? 0 : 1) << stage;
     }
+}
+
+TEST_F(Pause, HoldsWhenThePlayerLeavesWhileItsMenuCloses) {
+    open();
+    back();
+    wait(0.05);
+    app->enteredBackground();
+    app->enteredForeground();
+    wait(1);
+    EXPECT_TRUE(cDialog::find<cDialogExit>());
+    EXPECT_TRUE(battle().isPause());
+}
+
+TEST_F(Pause, NobodyIsAskedToGiveUpWhatIsOver) {
+    cDialog::createDialog<cDialogSurrender>();
+    wait(1);
+    battle().endGame(cGameView::LOST, false);
+    wait(0.5);
+    EXPECT_FALSE(cDialog::find<cDialogSurrender>());
 }
