@@ -24,14 +24,15 @@ void Screens::showRewards(const cListUnitContent& rewards) {
 }
 
 void Screens::sumUpRewards(const cListUnitContent& rewards) {
-    if (!rewards._list.empty()) cDialog::createDialog<cSummaryGifts>()->load(rewards._list);
+    if (rewards._list.empty()) return;
+    tellInLobby([list = rewards._list] { cDialog::createDialog<cSummaryGifts>()->load(list); });
 }
 
 void Screens::openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled) {
-    auto* dialog = cDialogChestOpen::create();
+    Ref<cDialogChestOpen> dialog = cDialogChestOpen::create();
     dialog->_isX2Gift = isDoubled;
     dialog->load(rewards, id);
-    cDialog::addToScene(dialog);
+    tellInLobby([dialog] { cDialog::addToScene(dialog); });
 }
 
 void Screens::showNewCat(const std::string& armyId) {
