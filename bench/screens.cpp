@@ -107,7 +107,7 @@ public:
             "ShowTutPlayCampaign:1;ShowTutGetGift:1;ShowTutGetQuest:1;ShowTutUpgradeSkill:1;"
             "ShowTutGetChest:1;");
         cDialogDailyBonus::_isAutoShow = false;
-        for (bool* isShown : {&cDialogBattlePass::_isShowed, &cDialogChestFree::_isShowedChestFree,
+        for (auto* isShown : {&cDialogBattlePass::_isShowed, &cDialogChestFree::_isShowedChestFree,
                               &cDialogChestFree::_isShowedChestArmy, &cDialogSpecial::_isShowed})
             *isShown = true;
         do tick();
