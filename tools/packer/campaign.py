@@ -13,7 +13,7 @@ HARDER_FROM, HARDER = 10, 1.8  # the stage from which the game strengthens all b
 
 
 def pack(folder, known):
-    """The maps of all locations, the list of them, and the waves of all other battles. `known` has the enemies by id."""
+    """The maps of all locations, their list, and the waves of all other battles. `known` has the enemies by id."""
     maps, lists = {}, {}
     for path in sorted(folder.glob("location_*.txt")):
         fixed, loop = [], []

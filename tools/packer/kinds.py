@@ -55,7 +55,8 @@ SHOWN = {
 # Where kinds are listed: in sheets by a column, in the code by how a row begins.
 SHEETS = {
     "gem": "weapons/gems id", "material": "weapons/materials id", "scroll": "weapons/scrolls id",
-    "weapon": "weapons/swords id", "helmet": "weapons/heads id", "armour": "weapons/body id", "pair of shoes": "weapons/shoes id",
+    "weapon": "weapons/swords id", "helmet": "weapons/heads id", "armour": "weapons/body id",
+    "pair of shoes": "weapons/shoes id",
     "event": "event/event_season event_id",
 }
 ROWS = {

@@ -20,33 +20,34 @@ def check(tables, files, layouts, texts):
     """`files` are the paths of all that the game can load, `layouts` and `texts` what is in these."""
     code = {path: re.sub(r"(?m)(^|[ \t])//.*", "", path.read_text()) for path in sorted((ROOT / "game").rglob("*.*"))}
     named = kinds.read(tables, code, files) | {"text": set().union(*texts.values())}
+    words = "".join(code.values()) + (ROOT / "host/sample_backend.cpp").read_text()
+    check_code(code, tables, files, named)
+    parts.check(code, layouts)
+    colours.check(code)
+    check_equipped(tables.parent, files, texts, named)
+    check_spells(tables, named["spell"], words)
+    check_skills(tables, named["talent"])
+    check_tables(tables, files, layouts, named, words)
+
+
+def check_code(code, tables, files, named):
     for path, text in code.items():
         for line, words in enumerate(text.split("\n"), 1):
+            place = Place(path, line)
             for name in STRING.findall(words):
-                check_file(Place(path, line), name, files)
+                check_file(place, name, files)
                 if TEXT.fullmatch(name):
-                    check_name(Place(path, line), "text", name, named)
+                    check_name(place, "text", name, named)
             for page in PAGE.findall(words):
-                check_name(Place(path, line), "page", page, named)
+                check_name(place, "page", page, named)
             for table, key in ROW.findall(words):
                 source = tables / f"jsons/{table}.json"
                 if source.exists() and key not in json.loads(source.read_text()):
-                    report(Place(path, line), f'{source.name} has no "{key}"')
-    parts.check(code, layouts)
-    colours.check(code)
-    for kind, (file, key) in TOLD.items():
-        for name in named[kind]:
-            if key.format(name) not in texts[file]:
-                report(Place(tables.parent / f"texts/{file}.xml"), f'{kind} "{name}" needs a text "{key.format(name)}"')
-    for kind, patterns in SHOWN.items():
-        for path in (pattern.format(name) for pattern in patterns for name in named[kind]):
-            check_file(Place(ROOT / "assets"), path, files)
-    check_skills(tables, named["talent"])
-    server = (ROOT / "host/sample_backend.cpp").read_text()
-    words = "".join(code.values()) + server
-    for spell, row in named["spell"].items():
-        if f'"{spell}"' not in words and "mana" not in row["attr"]:  # who brings mana needs no code
-            report(Place(tables / "jsons/items.json"), f'no code casts "{spell}"')
+                    report(place, f'{source.name} has no "{key}"')
+
+
+def check_tables(tables, files, layouts, named, words):
+    # Skills are read by the code, whatever their units say.
     known = readable(words, set().union(*(names for kind, names in named.items() if kind != "talent")))
     places = set(re.findall(r'name="(\w+)"', b"".join(layouts.values()).decode()))
     for path in sorted(tables.rglob("*.*")):
@@ -72,6 +73,23 @@ def check_file(place, name, files):
 def check_name(place, kind, name, named):
     if name not in named[kind]:
         report(place, f'there is no {kind} "{name}"')
+
+
+def check_equipped(assets, files, texts, named):
+    """Whether all that has a name has its texts and its pictures, too."""
+    for kind, (file, key) in TOLD.items():
+        for name in named[kind]:
+            if key.format(name) not in texts[file]:
+                report(Place(assets / f"texts/{file}.xml"), f'{kind} "{name}" needs a text "{key.format(name)}"')
+    for kind, patterns in SHOWN.items():
+        for path in (pattern.format(name) for pattern in patterns for name in named[kind]):
+            check_file(Place(assets), path, files)
+
+
+def check_spells(tables, spells, words):
+    for spell, row in spells.items():
+        if f'"{spell}"' not in words and "mana" not in row["attr"]:  # who brings mana needs no code
+            report(Place(tables / "jsons/items.json"), f'no code casts "{spell}"')
 
 
 def check_skills(tables, skills):
