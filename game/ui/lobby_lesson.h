@@ -17,7 +17,6 @@ enum LobbyTask {
     TASK_DAILY_GIFTS_SHOWN,
     TASK_CHEST_CLAIMED,  // for gift points
 
-    TASK_ARMY_SHOWN,  // the team and all others
     TASK_CAT_CHOSEN,
     TASK_CAT_SHOWN,
     TASK_ATTRIBUTE_RAISED,

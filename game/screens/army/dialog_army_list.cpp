@@ -38,7 +38,7 @@ void cDialogArmyList::onEnter() {
     loadCatUsing();
     checkNotify();
     listen(event_army_unlocked, [this](auto&) { reload(); });
-    _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_ARMY_SHOWN); };
+    _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_WAY_TAKEN); };  // whichever it was
     show();
     auto* marks = cSingleton<cUserNotify>::GetInstance();
     if (marks->isNotifyNewArmy()) marks->setNewArmy(false);
