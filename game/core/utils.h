@@ -70,7 +70,8 @@ public:
     static void setPositionPercent(Node* node, Vec2 percent);
     // Fractions from 0 to 1 of a rectangle that grows with the screen.
     static void setPositionPercentRect(Node* node, Vec2 fraction, Rect rect);
-    // The visible children in one row, each as wide as the last one. Scale 0 takes their own.
+    // The visible children in one row, each as wide as the last one, and smaller where it has no room.
+    // Scale 0 takes their own.
     static void alignCenter(Node* node, float scale = 0);
 
     // --- Looks of nodes

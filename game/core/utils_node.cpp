@@ -92,10 +92,14 @@ void cUtils::alignCenter(Node* node, float scale) {
         cell = child->size().width * (scale == 0 ? child->scale() : scale);
         sum += int(cell);
     }
-    float x = std::max(0, int((node->size().width - float(sum)) / 2));
+    float room = node->size().width, shrink = std::min(1.f, room / std::max(float(sum), 1.f));
+    float x = std::max(0, int((room - float(sum)) / 2));
+    cell *= shrink;
     for (auto& child : node->children()) {
         if (!child->isVisible()) continue;
-        child->setPosition({x, 0});
+        float height = child->size().height * child->scale();
+        child->setScale(child->scale() * shrink);
+        child->setPosition({x, height * (1 - shrink) / 2});
         x += cell;
     }
 }

@@ -24,5 +24,7 @@ void cBehaviorBounce::onStateUpdate(float dt) {
     _timeLeft -= dt;
     _decay += 0.05f * share;
     Vec2 step = _direction.normalized() * std::max(_force - _decay, 0.f) * share;
-    _owner->setPosHero(battle().checkOutSide(_owner->position() + step));
+    Vec2 to = _owner->position() + step;
+    bool comesFromOutside = _owner->isOrc();
+    _owner->setPosHero(comesFromOutside ? battle().checkOutSide(to) : battle().moveInside(to));
 }

@@ -171,7 +171,7 @@ void cBehaviorMoveToAttack::moveIntoReach() {
     auto& view = battle();
     int reach = int(_owner->getRangeToAttack(_heroTarget) - 5);
     Vec2 point = _owner->position(), to = _heroTarget->position();
-    if (int(point.distanceTo(to)) > reach || _owner->isHitAndRun()) {
+    if (int(point.distanceTo(to)) > reach || _owner->isHitAndRun() || _owner->isInRangeBlind(_heroTarget)) {
         int angle = (_owner->getTeam() == 0 ? 100 : -80) + Random::next() % 161;
         int distance = Random::between(std::max(0, reach - 15), reach);
         point = to + turned({float(distance), 0}, float(angle));

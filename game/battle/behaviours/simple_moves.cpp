@@ -1,5 +1,6 @@
 #include "game/battle/behaviours/simple_moves.h"
 
+#include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/game_view.h"
 #include "game/battle/tutorial_task.h"
@@ -21,8 +22,10 @@ void cBehaviorMoveTo::onStateEnter() {
 
 void cBehaviorMoveTo::onStateUpdate(float dt) {
     _movement.onUpdate(dt);
-    if (!_movement.hasArrived()) return;
-    if (_owner->getTeam() != 1) {
+    bool isPlayers = _owner->getTeam() != 1;
+    bool isKnockedBack = isPlayers && _owner->getBounce() && _owner->getBounce()->isActive();
+    if (!_movement.hasArrived() && !isKnockedBack) return;  // who bars its way is fought first
+    if (isPlayers) {
         _owner->setStateBehavior(STATE_IDLE);
         return;
     }

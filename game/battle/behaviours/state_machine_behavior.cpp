@@ -9,8 +9,12 @@ void cStateMachineBehavior::onStateEnter() {
 }
 
 std::string cStateMachineBehavior::getAnimName() const {
-    bool staysThere = _owner->isSubState(cHero::SUB_ON_SLOT) && _animName == "moving";
-    return _owner->getAnimName(staysThere ? "idle" : _animName);
+    bool staysThere = _owner->isSubState(cHero::SUB_ON_SLOT) || _owner->isSubState(cHero::SUB_STUNNED);
+    return _owner->getAnimName(staysThere && _animName == "moving" ? "idle" : _animName);
+}
+
+void cStateMachineBehavior::comeRound() {
+    if (_animName == "moving") _owner->getAnim()->playAction(getAnimName());
 }
 
 void cStateMachineBehavior::playOnce() {

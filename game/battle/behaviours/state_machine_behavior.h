@@ -21,6 +21,7 @@ public:
     const std::string& getStateName() const { return _stateName; }
     void setStateName(std::string name) { _stateName = std::move(name); }
     std::string getAnimName() const;                    // in the unit's present form
+    void comeRound();                                   // its unit can walk again
     bool getIsInAction() const { return _isInAction; }  // in the middle of a strike
     void setIsInAction(bool inAction) { _isInAction = inAction; }
     bool isLocked() const { return _isLocked; }  // nothing of its kind takes its place

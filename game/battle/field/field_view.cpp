@@ -8,6 +8,7 @@
 #include "engine/widgets/text.h"
 #include "game/battle/field/layers.h"
 #include "game/core/random.h"
+#include "game/rules/player/user_profiler.h"
 #include "game/ui/resources_ex.h"
 #include "game/ui/shake.h"
 
@@ -137,6 +138,7 @@ cNodeAction* FieldView::addQuakeEffect(Vec2 position, const std::string& layout,
 }
 
 void FieldView::showEffectDamage(int value, Vec2 position) {
+    if (!cSingleton<cUserProfiler>::GetInstance()->isEffectDamage()) return;
     auto* number = load("Effect/crit_effect.csb", position, 1)->owner();
     if (auto* label = number->find<Text>("lblNum")) label->setText(std::to_string(value));
     auto off = [] { return 5 * (2 * Chance::unit() - 1); };

@@ -65,8 +65,12 @@ void cHeroSkillGetStun::reset() {
     cHeroSkillDuration::reset();
     _strike->setVisible(false);
     _stun->setVisible(false);
+    bool wasStunned = hero()->isSubState(cHero::SUB_STUNNED);
     hero()->setSubState(cHero::SUB_STUNNED, false);
-    if (cCharacterObj* rig = hero()->getAnim()) rig->getEyes()->playActionLoop("idle");
+    cCharacterObj* rig = hero()->getAnim();
+    if (!rig) return;
+    rig->getEyes()->playActionLoop("idle");
+    if (auto* state = hero()->getCurState(); state && wasStunned) state->comeRound();
 }
 
 // --- Freeze
@@ -83,7 +87,7 @@ void cGetFreeze::setTimeEffect(float seconds) {
         _effect->setVisible(true);
         _effect->playActionContinue("on", "idle");
         hero()->setSubState(cHero::SUB_FROZEN, true);
-        if (cCharacterObj* rig = hero()->getAnim()) rig->pause();
+        if (Node* body = hero()->getHeroMarker()) body->pauseTree();
     }
     _time = std::max(_time, seconds);
 }
@@ -97,7 +101,7 @@ void cGetFreeze::onUpdate(float dt) {
 void cGetFreeze::hideEffect() {
     _time = 0;
     hero()->setSubState(cHero::SUB_FROZEN, false);
-    if (cCharacterObj* rig = hero()->getAnim()) rig->resume();
+    if (Node* body = hero()->getHeroMarker()) body->resumeTree();
     _effect->playActionNoLoop("off", [this] {
         _effect->setVisible(false);
         setVisible(false);

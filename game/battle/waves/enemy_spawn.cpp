@@ -124,10 +124,11 @@ void cEnemySpawn::onUpdate(float dt) {
 }
 
 void cEnemySpawn::enterGroup(int index) {
-    if (index == _curGroupIdx) return;
+    const cGroupSpawnInfo& group = _groups[size_t(index)];
     _curGroupIdx = index;
-    _numSpawnCurGroup = int(_groups[size_t(index)].lines.size());
-    if (_onGroupChanged) _onGroupChanged(index);
+    _numSpawnCurGroup = int(group.lines.size());
+    bool hasBegun = group.timeLeft <= 0;
+    if (hasBegun && std::exchange(_lastBegun, index) != index && _onGroupChanged) _onGroupChanged(index);
 }
 
 void cEnemySpawn::announceLast(const cGroupSpawnInfo& group) {

@@ -30,7 +30,7 @@ public:
     bool getIsEnable() const { return _isEnable; }
     void setIsEnable(bool enable) { _isEnable = enable; }
 
-    std::function<void(int)> _onGroupChanged;  // with the new group's index
+    std::function<void(int)> _onGroupChanged;  // with the index of the group that begins
     int _curRound = 0;
     bool _isFixedLevel = false;  // enemies have the map's level, whatever their power
     bool _isStopSpawn = false;
@@ -47,7 +47,7 @@ protected:
     std::vector<cGroupSpawnInfo> _groups;
     std::vector<cMapSpawnRules> _rules;
     const ulo::Json *_mapRules = &ulo::Json::NOTHING, *_mapDataClassic = &ulo::Json::NOTHING;
-    int _levelSpawn = 1, _curGroupIdx = -1, _numSpawnCurGroup = 0, _percentProcess = 0;
+    int _levelSpawn = 1, _curGroupIdx = -1, _lastBegun = -1, _numSpawnCurGroup = 0, _percentProcess = 0;
     float _curTime = 0, _maxTime = 0;
     bool _isEnable = true, _isDone = false, _isShowFinalWave = false;
 };
