@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "game/battle/cards/army_limit.h"
-#include "game/battle/cards/dialog_tut_new_merge.h"
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/game_view.h"
 #include "game/core/sound.h"
@@ -175,15 +174,9 @@ void cFeatureUnlock::tapArmy() {
 void cFeatureUnlock::showArmy() {
     auto* dialog = cDialog::createDialog<cDialogUnlockNewCat>();
     dialog->showUnlockArmy(_unlockedArmyId);
-    auto goOn = [self = Ref(this)] {
+    dialog->_callBackClose = [self = Ref(this)] {
         self->closeCallBack();
         self->removeFromParent();
-    };
-    dialog->_callBackClose = [this, goOn] {
-        if (auto* recipe = cDialogTutNewMerge::showRecipe(_unlockedArmyId))
-            recipe->_callBackClose = goOn;
-        else
-            goOn();
     };
 }
 

@@ -1,6 +1,5 @@
 // How battles are won and lost, and what the player has of it.
 #include "game/battle/attacks/attack_info.h"
-#include "game/battle/cards/dialog_tut_new_merge.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/result/dialog_reward_end_game.h"
 #include "game/battle/result/game_stats.h"
@@ -21,10 +20,6 @@ protected:
     void awaitResult() {
         for (int second = 0; second < 20 && !cDialog::find<cDialogRewardEndGame>(); ++second) {
             wait(1);
-            if (auto* recipe = cDialog::find<cDialogTutNewMerge>()) {
-                click(recipe->getUI(), "root/btnConfirm");
-                ++recipes;
-            }
             for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
                 if (!cDialog::find<cDialogRewardEndGame>()) Input::finger(0, phase, {400, 240});
                 Loop::tick();
@@ -41,8 +36,6 @@ protected:
         begin(stage);
         view().endGame(result, givenUp);
     }
-
-    int recipes = 0;  // of new cats, that were shown
 };
 
 // Whoever leaves the game while the result is told has all of it, and once.
@@ -150,7 +143,6 @@ TEST_F(BattleEnd, BringsNewsThatAreThePlayersBeforeTheyAreSeen) {
     win(6);
     EXPECT_TRUE(sorcerers->isUnlocked());
     leaveResult();
-    EXPECT_EQ(recipes, 1);
     win(9);
     EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_field"), 9);
     EXPECT_EQ(leaveResult(), "sLoadingToGame sLobby");

@@ -1,4 +1,5 @@
-// The recipe of a new hybrid army, which never comes as a card: the two cats that merge into it.
+// The recipe of a new hybrid army, which never comes as a card: the two cats that merge into it. The
+// lessons of merging tell the same.
 #pragma once
 
 #include "game/ui/dialogs/dialog.h"

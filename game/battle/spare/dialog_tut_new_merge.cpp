@@ -1,4 +1,4 @@
-#include "game/battle/cards/dialog_tut_new_merge.h"
+#include "game/battle/spare/dialog_tut_new_merge.h"
 
 #include <array>
 
