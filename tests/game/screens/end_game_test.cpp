@@ -51,7 +51,7 @@ TEST_F(AfterBattle, ArmiesGainLevelsBeforeThePlayerGoesOn) {
 TEST_F(AfterBattle, ANewPlayerLevelIsAnnouncedInTheLobbyWithWhatItBrings) {
     auto* level = cSingleton<cUserLevel>::GetInstance();
     while (level->getCurLevel() < 5)
-        level->addExp(level->getExpRequire());  // 69 mana and 23 cats become 72 and 24
+        level->addExp(level->getExpRequire());  // 69 mana and 29 cats become 72 and 30
     armies()._mapExpPending.clear();
     leaveResult();
     wait(5);
@@ -63,7 +63,7 @@ TEST_F(AfterBattle, ANewPlayerLevelIsAnnouncedInTheLobbyWithWhatItBrings) {
         for (const char* text : {"lblTitle", "lblCurrent", "lblNext"})
             rows += stat->find<Text>(text)->text() + " ";
     }
-    EXPECT_EQ(rows, "Most mana 69 72 Cards in reserve 23 24 Mana a second 2.30 2.40 ");
+    EXPECT_EQ(rows, "Most mana 69 72 Cards in reserve 29 30 Mana a second 2.30 2.40 ");
     EXPECT_FALSE(level->getIsUserLevelUp());
 }
 
