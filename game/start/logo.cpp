@@ -13,6 +13,7 @@
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/game_config.h"
 #include "game/rules/server/http_server.h"
@@ -115,6 +116,7 @@ static void readArmies() {
     cSingleton<cDataBase>::GetInstance();
     balance->load();
     balance->armyList()->checkUnlockArmy(false);
+    cSingleton<cLocationMap>::GetInstance()->catchUpSlots();
 }
 
 static void startServices() {

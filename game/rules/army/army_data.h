@@ -171,6 +171,7 @@ public:
     int getLevelRequire() const;  // for the next evolve
     bool evovleArmy();            // or tells the player what is missing
 
+    bool isDue() const;  // it may be had now, for its price
     bool isNewArmy() const;
     void setNewArmy(bool isNew);
     bool isUsing() const;   // chosen for its class

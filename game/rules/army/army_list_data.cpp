@@ -62,8 +62,7 @@ void cArmyListData::loadArmy(const std::string& name, const std::string& classKe
 }
 
 void cArmyListData::updateTalentsUnlocked(const cArmyData& army) {
-    const cUnitContent& condition = army.getUnlockCondition();
-    bool isDue = !condition.getIsValid() || condition.isCanBuy(1);
+    bool isDue = army.isDue();
     for (auto& [name, talent] : army.getTalents()) {
         if (isDue) _skillUnlocked.insert(name);
         if (army.isUnlocked()) _skillArmyUnlocked.insert(name);

@@ -10,6 +10,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/army/saved_level.h"
 #include "game/rules/gear/list_equipment.h"
+#include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
@@ -163,6 +164,14 @@ bool cArmyData::buyResetAttribute() {
 
 static std::string newArmyKey(const std::string& id) {
     return "NEW_ARMY_" + id;
+}
+
+// Who was once for hire at a stage stays so, even if the table now names a later one.
+bool cArmyData::isDue() const {
+    if (!_unlocked->getIsValid() || _unlocked->isCanBuy(1)) return true;
+    constexpr int kNever = -1;
+    return _unlocked->getType() == content_location &&
+           cDataBase::getTable(db_notify)->getInt(newArmyKey(_id), kNever) != kNever;
 }
 
 bool cArmyData::isNewArmy() const {

@@ -10,6 +10,7 @@ public:
     int getCurStage(int location) const;  // stages won, which is also the next one to play
     void setCurStage(int location, int stage);
     int winStage(int location);  // on to the next one; the gift points that it brings
+    void catchUpSlots();         // on the field, that a newer table gives for stages already won
     int getBestEndless(int location) const;
     void setBestEndless(int location, int round);
 

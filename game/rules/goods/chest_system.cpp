@@ -155,12 +155,8 @@ private:
         const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(reward.getId());
         if (!army) return NOW;
         bool isOwned = army->getCurLevel() > 0;
-        if (!isOwned && !isDue(*army)) return LATER;
+        if (!isOwned && !army->isDue()) return LATER;
         return isOwned != isNew ? NOW : NEVER;
-    }
-    static bool isDue(const cArmyData& army) {
-        const cUnitContent& condition = army.getUnlockCondition();
-        return !condition.getIsValid() || condition.isCanBuy(1);
     }
 };
 }

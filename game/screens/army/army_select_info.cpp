@@ -61,7 +61,7 @@ void cArmySelectInfo::setArmySelect(cArmyData* army) {
 void cArmySelectInfo::showLocked() {
     showPart(owner(), "root/notify", false);
     const cUnitContent &condition = _army->getUnlockCondition(), &price = _army->getPrice();
-    if (condition.getIsValid() && condition.isCanBuy(1)) return showPrice();
+    if (condition.getIsValid() && _army->isDue()) return showPrice();
     Node* lock = showPart(owner(), "lock");
     if (!lock) return;
     if (!condition.getIsValid()) {
@@ -133,7 +133,7 @@ bool cArmySelectInfo::isCanBuy() const {
 }
 
 int cArmySelectInfo::getStageUnlock() const {
-    if (!_army || _army->isUnlocked() || _army->getUnlockCondition().isCanBuy(1)) return -1;
+    if (!_army || _army->isUnlocked() || _army->isDue()) return -1;
     return _army->getUnlockCondition()._amount;
 }
 

@@ -159,13 +159,19 @@ void cDialogLevelSelect::checkShowUnlockArmy() {
     for (int place = 1; place <= int(strip().stages.size()); ++place) showPrize(strip().firstStage + place);
 }
 
+static bool isCatThere(const std::string& name) {
+    const cArmyData* cat = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(name);
+    return cat && (cat->isUnlocked() || cat->isDue());
+}
+
 void cDialogLevelSelect::showNews() {
     for (cArmyData* army : cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyToUnlockFree())
         addMarker(army->getUnlockCondition()._amount, army->getIconPromote(1, ""), 8, 0.42f);
     for (const cUserSkill& item : cSingleton<cUserItem>::GetInstance()->getListSkill())
         addMarker(item.stageUnlock, item.icon, 0, 0.45f);
     for (const cFeature& feature : cSingleton<cUnlockFeature>::GetInstance()->getListFeature())
-        if (!feature.icon.empty()) addMarker(feature.stateUnlock, feature.icon, 0, feature.scale);
+        if (!feature.icon.empty() && !isCatThere(feature.name))
+            addMarker(feature.stateUnlock, feature.icon, 0, feature.scale);
 }
 
 // What its first victory brings, if the table has a picture of it.

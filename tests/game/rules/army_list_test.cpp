@@ -48,6 +48,19 @@ TEST_F(ArmyList, UnlocksWhatIsFreeAndDue) {
     EXPECT_TRUE(get("Sold").isUsing());
 }
 
+TEST_F(ArmyList, KeepsForHireWhoOnceWas) {
+    army("Cat", R"("unlocked": "location:-:9", "price": "money:gold:10")");
+    army("Ghost", R"("unlocked": "level:castle:9")", "spirit");
+    start();
+    EXPECT_FALSE(get("Cat").isDue());
+    for (const char* id : {"Cat", "Ghost"}) {
+        get(id).setNewArmy(true);  // as at an earlier stage, before the table changed
+        get(id).setNewArmy(false);
+    }
+    EXPECT_TRUE(get("Cat").isDue());
+    EXPECT_FALSE(get("Ghost").isDue()) << "the castle's cats ask for its level";
+}
+
 TEST_F(ArmyList, KnowsTheOwnersOfSkills) {
     army("Cat", R"("unlocked": "location:-:0", "talents": {"leap": {}})");
     army("Tiger", R"("unlocked": "location:-:9", "talents": {"roar": {}})");

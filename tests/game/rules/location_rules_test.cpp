@@ -19,6 +19,23 @@ TEST_F(Player, GetsFixedGiftsForStagesFirstAndThenOthers) {
     }
 }
 
+TEST_F(Player, HasTheSlotsOfStagesWonBeforeTheTableGaveThem) {
+    table("triggers",
+          R"({"level_unlock": {"stage1_1": {"army_unlock": "Cat"}, "stage1_30": {"slot_on_field": 11},
+                          "stage2_5": {"slot_on_field": 12}, "stage2_12": {"slot_on_field": 13}}})");
+    start();
+    cLocationMap map;
+    auto slots = [] { return cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_field"); };
+    saved(db_misc).setInt("slot_on_field", 10);
+    for (auto [meadow, desert, expected] :
+         {std::tuple{29, 0, 10}, {220, 11, 12}, {220, 12, 13}, {0, 0, 13}}) {
+        map.setCurStage(1, meadow);
+        map.setCurStage(2, desert);
+        map.catchUpSlots();
+        EXPECT_EQ(slots(), expected);
+    }
+}
+
 TEST_F(Player, FindsOneGoldZombieForEachInterval) {
     table("game_init", R"({"gold_endless": {"minute_refesh_gold": 10}})");
     start();
