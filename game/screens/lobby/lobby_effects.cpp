@@ -80,7 +80,7 @@ void sLobby::updateEffectRankPoint() {
     if (!badge || cSingleton<cPvPUser>::GetInstance()->_pointsBeforeWin == -1) return;
     map->jumpToPercentHorizontal(100);
     whenFree("rank points", [=, this] {
-        constexpr float kSeen = 2.5f;
+        constexpr float kSeen = 4;  // until the badge has counted them
         flyRankPoints(this, badge);
         after(kSeen, "map", [this] { returnMap(); });
     });

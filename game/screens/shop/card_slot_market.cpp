@@ -29,9 +29,7 @@ void cCardSlotMarket::onAdd() {
     owner()->listen(event_salesman, [this](auto&) {
         if (market().isBought(_slot)) setGiftId("", "");
     });
-    auto* touch = neededPart<Widget>(owner(), "card/touch");
-    if (!touch) return;
-    touch->onClick([this] {
+    neededPart<Widget>(owner(), "card/touch")->onClick([this] {
         cSound::playClick();
         buySlot();
     });
@@ -43,7 +41,6 @@ void cCardSlotMarket::setGiftId(const std::string& gift, const std::string& pric
     _gift = cUnitContent(gift);
     _price = cUnitContent(price);
     Node* touch = neededPart(owner(), "card/touch");
-    if (!touch) return;
     showPart(touch, "node_sold_out", !_gift.getIsValid());
     hideParts(touch, {"price_money", "price_crystal", "node_reward", "node_num"});
     showPart(owner(), "card/btnInfo", false);

@@ -39,8 +39,8 @@ static void showIfThere(Node* card, const char* part, bool isShown) {
 }
 
 void cShopItemUI::reload() {
+    if (!_getSale) return;
     Node* touch = neededPart(owner(), "touch");
-    if (!touch || !_getSale) return;
     cSale sale = _getSale();
     bool isOnSale = sale.isOnSale();
     for (const char* face : {"price_money", "price_diamond", "price_free"}) showIfThere(touch, face, false);

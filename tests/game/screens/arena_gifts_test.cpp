@@ -129,9 +129,11 @@ TEST_F(ArenaGifts, PointsWonFlyToTheMapOnce) {
     wait(0.5);
     EXPECT_EQ(text(arenaOnMap(), "rank_label/lblPoint"), "30");
     EXPECT_GT(ui()->find<ScrollView>("scroll_location")->percentHorizontal(), 99);
-    wait(3.5);
+    wait(3);
     EXPECT_EQ(text(arenaOnMap(), "rank_label/lblPoint"), "37");
+    EXPECT_GT(ui()->find<ScrollView>("scroll_location")->percentHorizontal(), 99) << "the player sees it";
     EXPECT_EQ(arena()._pointsBeforeWin, -1);
+    wait(2);
     EXPECT_EQ(ui()->find<ScrollView>("scroll_location")->percentHorizontal(), 0)
         << "the next battle is there";
 }
