@@ -1,11 +1,13 @@
 #include "game/screens/goods/dialog_chest_open.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "game/core/sound.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_notify.h"
 #include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/goods/dialog_level_up.h"
 #include "game/screens/goods/dialog_unlock_new_cat.h"
 #include "game/screens/goods/particle_list.h"
 #include "game/screens/goods/summary_gifts.h"
@@ -42,11 +44,18 @@ void cDialogChestOpen::onEnter() {
     after(0, "turn", [this] { waitForOthers(); });
 }
 
+// Until they have gone: some bring the next one only then.
+static bool isBefore(const Ref<Node>& node) {
+    auto* other = node.get();
+    return dynamic_cast<cDialogChestClaim*>(other) || dynamic_cast<cSummaryGifts*>(other) ||
+           dynamic_cast<cDialogUnlockNewCat*>(other) || dynamic_cast<cDialogLevelUp*>(other);
+}
+
 // A chest among other rewards opens when those have been seen, several chests open one after the other, and
 // that of an ad when the ad has gone.
 void cDialogChestOpen::waitForOthers() {
-    bool isBusy = find<cDialogChestClaim>() || find<cSummaryGifts>() || find<cDialogUnlockNewCat>() ||
-                  find<cDialogChestOpen>() != this || cGameUtils::isShowWaitingNetwork();
+    bool isBusy = std::ranges::any_of(parent()->children(), isBefore) || find<cDialogChestOpen>() != this ||
+                  cGameUtils::isShowWaitingNetwork();
     if (isBusy) return after(0.1f, "turn", [this] { waitForOthers(); });
     setVisible(true);
     open();
