@@ -107,11 +107,8 @@ static void evolve(cArmyData& army) {
 static void dress(cArmyData& army) {
     auto& bag = *cSingleton<cListEquipment>::GetInstance();
     for (int kind = equip_weapon; kind <= equip_shoes; ++kind) {
-        int worn = army.getEquipId(kind), better = bag.getBestEquip(worn, kind);
-        if (better == -1) continue;
-        if (worn != -1) bag.addEquip(kind, worn, 1);
-        army.setEquipId(kind, better);
-        bag.removeEquip(kind, better, 1);
+        int better = bag.getBestEquip(army.getEquipId(kind), kind);
+        if (better != -1) army.wear(kind, better);
     }
 }
 

@@ -70,16 +70,13 @@ static void enjoySeasons() {
         for (auto& gift : feast.getListEvent())
             while (gift->isValid() && gift->isCanClaim() && gift->claimEvent()) {
             }
-    auto& arena = *cSingleton<cPvPUser>::GetInstance();
-    if (arena.getSeasonOver()) arena.endSeasonOver();
+    if (arena().getSeasonOver()) arena().endSeasonOver();
 }
 
 static void catchZombies() {
-    constexpr int kGold = 1200;  // as the dialog of the endless battle has it
     auto& zombies = *cSingleton<cWaveGoldEndless>::GetInstance();
     zombies.checkZombies();
-    player().addGold(kGold * zombies.getCurZombiesAvail());
-    zombies.clearAllZombies();
+    zombies.takeGold(1);
 }
 
 // --- Expeditions

@@ -1,12 +1,8 @@
 #include "game/battle/cards/buy_more_card.h"
 
-#include <algorithm>
-#include <utility>
-
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/battle/game_view.h"
-#include "game/core/data_json.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/rules/player/user_profiler.h"
@@ -22,14 +18,11 @@
 #include "game/ui/node_effects.h"
 
 void cBuyMoreCard::onAdd() {
-    const ulo::Json& rules = cDataJson::getJson(json_game_init).at("buy_card");
-    _prices = &rules.at("price");
-    _cards = rules.toInt("card");
     _root = neededPart(owner(), "root");
     _touch = neededPart<Widget>(owner(), "touch");
     _touch->onClick([this] { buySlot(); });
     if (Node* badge = _root->find("ads_avail")) badge->obtain<cSkipAdsAvail>();
-    setPartText(_root, "lblValue", format("x%d", _cards));
+    setPartText(_root, "lblValue", format("x%d", CardSale::getCards()));
     hideParts(_root, {"lblEmpty", "lblAdsFree", "ads_avail"});
     owner()->setVisible(false);
 }
@@ -42,13 +35,13 @@ void cBuyMoreCard::setVisible(bool visible) {
 }
 
 void cBuyMoreCard::updatePrice() {
-    _price = _freeBuy ? 0 : _prices->at(std::min(_numBuyCard, _prices->size() - 1)).toInt();
+    int price = _sale.getPrice();
     Node* face = neededPart(_root, "bg_price/price_diamond");
-    showPart(face, "icon_price", !_freeBuy);
+    showPart(face, "icon_price", price > 0);
     auto* label = neededPart<Text>(face, "lblPrice");
-    label->setX(_freeBuy ? 6 : 17);
-    label->setText(_freeBuy ? cText::getText(text_ui, "free") : std::to_string(_price));
-    label->setTextColor(player().isGoldAvail(_price) ? colours::kWhite : colours::kRed);
+    label->setX(price > 0 ? 17 : 6);
+    label->setText(price > 0 ? std::to_string(price) : cText::getText(text_ui, "free"));
+    label->setTextColor(player().isGoldAvail(price) ? colours::kWhite : colours::kRed);
 }
 
 void cBuyMoreCard::setSlotAds() {
@@ -66,24 +59,20 @@ void cBuyMoreCard::setNoneBuy() {
 // --- For gold
 
 bool cBuyMoreCard::buySlot() {
-    if (!_freeBuy && _prices->size() == 0) return false;  // nothing is for sale
-    if (!player().isGoldAvail(_price)) {
+    int price = _sale.getPrice();
+    if (!_sale.buy()) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold"));
         return false;
     }
-    if (!std::exchange(_freeBuy, false)) {
-        player().reduceGold(_price);
-        ++_numBuyCard;
-        showPaid();
-    }
+    if (price > 0) showPaid(price);
     cSound::playSFX("sounds/upgrade.mp3");
-    _callBackBuy(_cards);
+    _callBackBuy(CardSale::getCards());
     return true;
 }
 
-void cBuyMoreCard::showPaid() {
+void cBuyMoreCard::showPaid(int price) {
     Node* screen = battle().getNodeUI();
-    auto* change = cGameUtils::createDiamondEffect(-_price, "gold");
+    auto* change = cGameUtils::createDiamondEffect(-price, "gold");
     change->setScale(0.75f);
     change->setPosition(screen->toNode(_touch->worldPosition() + Vec2{25, 50}));
     change->addToParent(screen);
@@ -103,7 +92,7 @@ void cBuyMoreCard::watchAd() {
             cGameUtils::trackIAA("ad_reward", "more_card", "in_app_advertise");
         }
         cGameUtils::afterAdInBattle(isSkipped, [self, goOn] {
-            if (goOn()) self->_callBackBuy(self->_cards);
+            if (goOn()) self->_callBackBuy(CardSale::getCards());
         });
     };
     if (!cGameUtils::watchAd(earned, goOn)) return;

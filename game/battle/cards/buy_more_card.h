@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "engine/widgets/widget.h"
-#include "game/core/json.h"
+#include "game/battle/deck/card_sale.h"
 
 class cBuyMoreCard : public Component {
 public:
@@ -19,16 +19,13 @@ public:
     bool buySlot();  // for gold; false when there is too little, and the player is told
 
     std::function<void(int)> _callBackBuy;  // with how many cards there are now
-    int _numBuyCard = 0;                    // sales for gold in this battle; each raises the price
-    bool _freeBuy = false;                  // the next one costs nothing
 
 private:
     void updatePrice();
     void watchAd();
-    void showPaid();
+    void showPaid(int price);
 
     Weak<Node> _root;
     Weak<Widget> _touch;
-    const ulo::Json* _prices = &ulo::Json::NOTHING;
-    int _price = 0, _cards = 0;
+    CardSale _sale;
 };

@@ -181,6 +181,9 @@ public:
     static constexpr int kEquipSlots = 6, kGemSlots = 3;
     int getEquipId(int slot, const cDataSet* equipment = nullptr) const;  // -1 for none
     void setEquipId(int slot, int id);
+    // Takes a piece out of the bag, or nothing for -1; what was worn goes back there. False when the bag
+    // lacks it.
+    bool wear(int kind, int position);
     int getNumSetCombo(int slot, int equipmentId) const;  // other slots with that piece
     // "" while the slot is locked, "-1" when it is empty.
     std::string getSlotGem(int slot, const cDataSet* gems = nullptr) const;

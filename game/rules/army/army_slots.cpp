@@ -7,6 +7,7 @@
 #include "game/core/text.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/army/gem_slots.h"
+#include "game/rules/gear/list_equipment.h"
 #include "game/rules/gear/user_gem.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
@@ -32,6 +33,15 @@ int cArmyData::getEquipId(int slot, const cDataSet* equipment) const {
 
 void cArmyData::setEquipId(int slot, int id) {
     cDataBase::getTable(db_army)->setInt(equipKey(_id, slot), id, true, true);
+}
+
+bool cArmyData::wear(int kind, int position) {
+    auto& bag = *cSingleton<cListEquipment>::GetInstance();
+    if (position != -1 && bag.getCurNum(kind, position) < 1) return false;
+    if (int worn = getEquipId(kind); worn != -1) bag.addEquip(kind, worn, 1);
+    setEquipId(kind, position);
+    if (position != -1) bag.removeEquip(kind, position, 1);
+    return true;
 }
 
 int cArmyData::getNumSetCombo(int slot, int equipmentId) const {

@@ -77,26 +77,20 @@ void cArmyEquip::load() {
 
 void cArmyEquip::equipWeapon(int position) {
     if (!_army) return;
-    if (isGem()) {
+    if (isGem())
         _army->addSlotGem(_gemSlot, cEquipment(equip_rune, position).getIdStr());
-    } else {
-        if (bag().getCurNum(_kind, position) < 1) return;
-        if (_equipId != -1) bag().addEquip(_kind, _equipId, 1);
-        _army->setEquipId(_kind, position);
-        bag().removeEquip(_kind, position, 1);
-    }
+    else if (!_army->wear(_kind, position))
+        return;
     load();
     changed();
 }
 
 void cArmyEquip::unEquip() {
     if (!_army || isEmpty()) return;
-    if (isGem()) {
+    if (isGem())
         _army->addSlotGem(_gemSlot, "");
-    } else {
-        _army->setEquipId(_kind, -1);
-        bag().addEquip(_kind, _equipId, 1);
-    }
+    else
+        _army->wear(_kind, -1);
     load();
 }
 

@@ -2,13 +2,10 @@
 
 #include "engine/base/text.h"
 #include "game/core/sound.h"
-#include "game/rules/campaign/location_map.h"
+#include "game/rules/gifts/victory_chest.h"
 #include "game/rules/goods/chest.h"
-#include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/rules/screens.h"
-#include "game/screens/goods/dialog_chest_claim.h"
 #include "game/services/remote_switches.h"
 #include "game/ui/counting.h"
 #include "game/ui/layout_parts.h"
@@ -16,12 +13,8 @@
 #include "game/ui/node_effects.h"
 #include "game/ui/widget_touch_state.h"
 
-static cLocationMap& map() {
-    return *cSingleton<cLocationMap>::GetInstance();
-}
-
 static int pointsNow() {
-    return cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
+    return player().getGiftPoint();
 }
 
 static int percent(int points) {
@@ -48,9 +41,9 @@ void cProgressGift::onAdd() {
 }
 
 void cProgressGift::loadGift() {
-    _gift = cUnitContent(map().getGifts(1));
-    if (!_chest || _gift.getType() != content_chest) return;
-    cChest chest(_gift.getId());
+    cUnitContent gift = VictoryChest::getNext();
+    if (!_chest || gift.getType() != content_chest) return;
+    cChest chest(gift.getId());
     setPartPicture(_chest->owner(), "chest", chest.getIcon());
     setPartPicture(_chest->owner(), "victory_chest_open", chest.getChestOpenIcon());
 }
@@ -70,35 +63,14 @@ void cProgressGift::showPoints(int points) {
 }
 
 void cProgressGift::claimGift() {
-    int most = cGameUtils::getPointRequireGift();
-    if (pointsNow() < most || !_gift.getIsValid()) return;
+    if (!VictoryChest::claim()) return;
     if (_bar) _bar->stopAllActions();
     if (_icon) _icon->stopAllActions();
     cSound::playClick();
-    constexpr int kMany = 3;  // opened one by one
-    if (most > 0 && pointsNow() / most > kMany) {
-        claimAll(most);
-    } else {
-        cListUnitContent(takeGift(most)).acquireAndShow();
-    }
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
+    loadGift();
     updateProgress();
     LobbyLesson::checkDoneTask(TASK_CHEST_CLAIMED);
-}
-
-// It has to be given to the player.
-cUnitContent cProgressGift::takeGift(int price) {
-    cUnitContent gift = _gift;
-    cSingleton<cUserProfiler>::GetInstance()->removeGiftPoint(price);
-    map().claimGift(1);
-    loadGift();
-    return gift;
-}
-
-void cProgressGift::claimAll(int price) {
-    cListUnitContent gifts;
-    while (pointsNow() >= price && _gift.getIsValid()) gifts._list.push_back(takeGift(price));
-    gifts.acquireTogether();
 }
 
 // --- Points that arrive

@@ -3,7 +3,6 @@
 
 #include "engine/widgets/bars.h"
 #include "engine/widgets/text.h"
-#include "game/rules/goods/unit_content.h"
 #include "game/ui/node_action.h"
 
 class cProgressGift : public Component {
@@ -21,11 +20,8 @@ public:
 
 private:
     void loadGift();
-    cUnitContent takeGift(int price);
-    void claimAll(int price);
     void showPoints(int points);
 
-    cUnitContent _gift;
     Weak<cNodeAction> _chest;
     Weak<Node> _light, _icon;
     Weak<LoadingBar> _bar;

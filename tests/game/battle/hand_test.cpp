@@ -6,6 +6,7 @@
 #include "game/battle/cards/buy_more_card.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/deck/card_generate.h"
+#include "game/core/data_json.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/skip_ads.h"
@@ -137,9 +138,11 @@ TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
     EXPECT_EQ(hand().getNumArmy(), 4) << "five, and one filled the empty slot";
     EXPECT_EQ(player->getSkipAds()->getNumSkipAds(), 1) << "two taps are one purchase";
 
+    const ulo::Json& prices = cDataJson::getJson(json_game_init).at("buy_card").at("price");
+    int first = prices.at(0).toInt(), second = prices.at(1).toInt(), rest = second - 1;
     player->reduceGold(player->getCurGold());
-    player->addGold(350);
-    for (auto [isSold, left] : {std::pair{true, 250}, {true, 50}, {false, 50}}) {  // for 100, 200, 400
+    player->addGold(first + second + rest);
+    for (auto [isSold, left] : {std::pair{true, second + rest}, {true, rest}, {false, rest}}) {
         shop->setVisible(true);
         EXPECT_EQ(shop->buySlot(), isSold);
         EXPECT_EQ(player->getCurGold(), left);
