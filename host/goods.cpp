@@ -5,6 +5,7 @@
 
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
+#include "game/rules/goods/currency.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
@@ -31,11 +32,10 @@ static void listenTo(const std::function<void()>& deed) {
 }
 
 static void printPlayer() {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     auto* level = cSingleton<cUserLevel>::GetInstance();
     auto* marks = cSingleton<cUserNotify>::GetInstance();
-    std::printf("  gold %d, diamonds %d, crystals %d; level %d with %d of %d; %d armies to improve%s%s\n",
-                player->getCurGold(), player->getCurDiamond(), player->getCurCrystal(), level->getCurLevel(),
+    for (const Currency& money : Currency::all()) std::printf(" %s %d,", money.id, (player().*money.get)());
+    std::printf(" level %d with %d of %d; %d armies to improve%s%s\n", level->getCurLevel(),
                 level->getCurExp(), level->getExpRequire(), marks->getNotifyNum(cUserNotify::UNITS),
                 marks->isNotifyFeature(cUserNotify::GEMS) ? ", new gems" : "",
                 level->hasGiftToClaim() ? ", a gift for the level" : "");

@@ -2,6 +2,7 @@
 // step.
 #include "game/ui/lobby_lesson.h"
 
+#include "game/screens/lobby/lobby.h"
 #include "game/ui/dialogs/dialog.h"
 #include "host/run.h"
 #include "host/script.h"
@@ -9,6 +10,7 @@
 
 static void teach(Words words) {
     awaitStart();
+    if (!sLobby::getInstance()) fail("a new player has no lobby yet: win the first stage");
     LobbyLesson::leave();
     while (!cDialog::_dialogList.empty()) cDialog::_dialogList.back()->close();
     if (!LobbyLesson::start(words[0])) fail(words[0] + " is not due");

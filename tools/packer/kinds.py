@@ -35,11 +35,11 @@ NAMING = {
 }
 KIND = {key: kind for kind, keys in NAMING.items() for key in keys.split()}
 
-# What players read of each kind: the file of texts, and its key there.
+# What players read of each kind: the file of texts, and its keys there.
 TOLD = {
     "unit": ("text_armies", "txt_cat_{}"), "army": ("text_armies", "txt_desc_cat_{}"),
-    "talent": ("text_skills", "txt_name_{}"), "spell": ("text_item", "txt_name_{}"), "gem": ("text_gems", "{}"),
-    "chest": ("text", "{}"), "mission": ("text_raid", "txt_{}"), "achievement": ("text_achievement", "{}"),
+    "talent": ("text_skills", "txt_name_{}", "txt_title_{}"), "spell": ("text_item", "txt_name_{}", "txt_title_{}"),
+    "gem": ("text_gems", "{}"), "chest": ("text", "{}"), "mission": ("text_raid", "txt_{}"), "achievement": ("text_achievement", "{}"),
     "task of the day": ("text_quest_daily", "{}"),
 }
 
@@ -61,14 +61,21 @@ SHEETS = {
 }
 ROWS = {
     "page": ("screens/pages.cpp", r'cLobbyPage\{\s*"(\w+)"'),
+    "lesson": ("lessons/lobby_lessons.cpp", r'Lesson\{"(\w+)"'),
     "currency": ("rules/goods/currency.cpp", r'Currency\{"(\w+)"'),
     "behaviour": ("battle/behaviours/state_names.h", r'STATE_\w+ = "(\w+)"'),
     "special good": ("rules/goods/unit_content_looks.cpp", r'Special\{"(\w+)"'),
 }
 
 
-def read(tables, code, files):
-    """The names of each kind; `code` has the text of each source file, `files` the paths of all that can be loaded."""
+def rows(kind):
+    """The names that the code lists, in its order."""
+    file, row = ROWS[kind]
+    return re.findall(row, (ROOT / "game" / file).read_text())
+
+
+def read(tables, files):
+    """The names of each kind; `files` are the paths of all that can be loaded."""
     def table(name):
         return json.loads((tables / f"jsons/{name}.json").read_text())
 
@@ -95,5 +102,5 @@ def read(tables, code, files):
         "rival's plan": table("sample_rivals")["plans"],
         "gift code": {code["id"] for code in table("sample_server")["gift_codes"]},
         **{kind: column(*place.split()) for kind, place in SHEETS.items()},
-        **{kind: set(re.findall(row, code[ROOT / "game" / file])) for kind, (file, row) in ROWS.items()},
+        **{kind: set(rows(kind)) for kind in ROWS},
     }

@@ -1,7 +1,8 @@
 """How wide texts become, so that buttons and ribbons can grow with them."""
 from functools import cache
 
-from . import fonts
+from . import fonts, kinds
+from .problems import Place, report
 from .texts import LANGUAGES
 
 
@@ -14,6 +15,17 @@ def font():
 @cache
 def width(text, size):
     return font().getlength(text) * size / 100
+
+
+def check_letters(folder, words):
+    """Another alphabet needs another font. `words` has the texts of each file of the folder."""
+    none = bytes(font().getmask("\uffff"))
+    for name, texts in words.items():
+        letters = sorted({letter for text in texts.values() for wording in text.values() for letter in wording})
+        missing = "".join(letter for letter in letters
+                          if letter.isprintable() and bytes(font().getmask(letter)) == none)
+        if missing:
+            report(Place(folder / f"{name}.xml"), f'the font has no "{missing}"')
 
 
 class Measure:
@@ -32,4 +44,5 @@ class Measure:
         return max(width(str(wording), size) for wording in wordings)
 
     def functions(self):
-        return {"say": self.say, "wide": self.wide, "languages": list(LANGUAGES.values())}
+        return {"say": self.say, "wide": self.wide, "languages": list(LANGUAGES.values()),
+                "currencies": " ".join(kinds.rows("currency"))}

@@ -13,18 +13,22 @@ STRING = re.compile(r'"((?:[^"\\]|\\.)*)"')
 ROW = re.compile(r'getJson\(json_(\w+)\)\s*\.(?:at|to\w+)\("(\w+)"')
 TEXT = re.compile(r"txt_\w*[a-z0-9]")
 PAGE = re.compile(r'(?:Screens::open|cLobbyPage::get)\("(\w+)"')
+# Where one begins: as news of the lobby, at an event, or with a page, whose row ends with it.
+LESSON = re.compile(r'\blesson\("(\w+)"\)|LobbyLesson::start\("(\w+)"\)|\{"([a-z]\w*)"(?:, "\w+")?\}\},$', re.M)
 FREE = "name Name event_id player_id player_name".split()  # what the tables name themselves
 
 
 def check(tables, files, layouts, texts):
     """`files` are the paths of all that the game can load, `layouts` and `texts` what is in these."""
     code = {path: re.sub(r"(?m)(^|[ \t])//.*", "", path.read_text()) for path in sorted((ROOT / "game").rglob("*.*"))}
-    named = kinds.read(tables, code, files) | {"text": set().union(*texts.values())}
+    named = kinds.read(tables, files) | {"text": set().union(*texts.values())}
     words = "".join(code.values()) + (ROOT / "host/sample_backend.cpp").read_text()
     check_code(code, tables, files, named)
+    check_lessons(code, named)
     parts.check(code, layouts)
     colours.check(code)
     check_equipped(tables.parent, files, texts, named)
+    check_wallet(tables.parent / "layouts", layouts, named["currency"])
     check_spells(tables, named["spell"], words)
     check_skills(tables, named["talent"])
     check_tables(tables, files, layouts, named, words)
@@ -44,6 +48,16 @@ def check_code(code, tables, files, named):
                 source = tables / f"jsons/{table}.json"
                 if source.exists() and key not in json.loads(source.read_text()):
                     report(place, f'{source.name} has no "{key}"')
+
+
+def check_lessons(code, named):
+    begun = set()
+    for path, text in code.items():
+        for found in LESSON.finditer(text):
+            begun.add(name := found[found.lastindex])
+            check_name(Place(path, text.count("\n", 0, found.start()) + 1), "lesson", name, named)
+    for name in named["lesson"] - begun:
+        report(Place(ROOT / "game/lessons/lobby_lessons.cpp"), f'nothing begins the lesson "{name}"')
 
 
 def check_tables(tables, files, layouts, named, words):
@@ -77,13 +91,19 @@ def check_name(place, kind, name, named):
 
 def check_equipped(assets, files, texts, named):
     """Whether all that has a name has its texts and its pictures, too."""
-    for kind, (file, key) in TOLD.items():
-        for name in named[kind]:
-            if key.format(name) not in texts[file]:
-                report(Place(assets / f"texts/{file}.xml"), f'{kind} "{name}" needs a text "{key.format(name)}"')
+    for kind, (file, *keys) in TOLD.items():
+        for name, key in ((name, key.format(name)) for name in named[kind] for key in keys):
+            if key not in texts[file]:
+                report(Place(assets / f"texts/{file}.xml"), f'{kind} "{name}" needs a text "{key}"')
     for kind, patterns in SHOWN.items():
         for path in (pattern.format(name) for pattern in patterns for name in named[kind]):
             check_file(Place(assets), path, files)
+
+
+def check_wallet(sources, layouts, currencies):
+    for label in (f"lbl{name.capitalize()}" for name in currencies):
+        if f'name="{label}"'.encode() not in layouts["nodes/top_bar.csb"]:
+            report(Place(sources / "nodes/top_bar.xml"), f'the wallet has no "{label}"')
 
 
 def check_spells(tables, spells, words):

@@ -1,7 +1,7 @@
 """Everything that the packed folder holds, worked out from assets/."""
 from dataclasses import dataclass
 
-from . import campaign, fonts, names, problems, raster, sounds, tables, texts, units
+from . import campaign, fonts, measure, names, problems, raster, sounds, tables, texts, units
 from .layouts import Packer
 from .pictures import ALWAYS, Lists
 from .store import Recipe
@@ -42,6 +42,7 @@ def plan(assets, check=False):
     elif not problems.found:  # a broken table can't be searched
         paths = {*files, *pictures, *(path for recipe in recipes for path in recipe.paths)}
         names.check(assets / "tables", paths, layouts, words)
+        measure.check_letters(assets / "texts", words)
     return files, recipes
 
 

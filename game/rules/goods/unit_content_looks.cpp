@@ -18,6 +18,9 @@ namespace {
 struct Special {  // of type misc
     const char *id, *name, *icon;
 };
+struct Graded {  // rarity is the place in the list
+    const char *id, *name;
+};
 }
 static constexpr std::array kSpecials{
     Special{"pass_ads", "Skip Ads", "dialogs/shop/icon_skip_ads_05.png"},
@@ -27,11 +30,6 @@ static constexpr std::array kSpecials{
     Special{"win_point", "", "nodes/gfx/medal.png"},
 };
 
-namespace {
-struct Graded {  // rarity is the place in the list
-    const char *id, *name;
-};
-}
 static constexpr std::array kCastleMaterials{
     Graded{"wood", "Castle's Wood"},
     Graded{"plank", "Castle's Plank"},
@@ -145,7 +143,7 @@ static std::string moneyPicture(const cUnitContent& money) {
     int diamonds = money._doubled ? money._amount / 2 : money._amount;
     if (id == "gold") return format("icons/reward/gold_%d.png", pileOf(money._amount, kGoldSteps));
     if (id == "diamond") return format("icons/reward/diamond_%d.png", pileOf(diamonds, kDiamondSteps));
-    return id == "crystal" ? "icons/reward/reward_crystal.png" : "";
+    return Currency::find(id) ? format("icons/reward/reward_%s.png", id) : "";
 }
 
 std::string cUnitContent::getIconUrl() const {

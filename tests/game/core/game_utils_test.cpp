@@ -1,17 +1,16 @@
-#include "game/core/key_value_list.h"
-#include "game/rules/arena/rank_league.h"
-#include "game/rules/army/army_words.h"
-#include "game/rules/campaign/stage.h"
-#include "game/rules/spells/user_item.h"
-#include "game/services/remote_switches.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/services/scripted_bridge.h"
 #include "engine/services/stored_settings.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/core/key_value_list.h"
 #include "game/core/text.h"
+#include "game/rules/arena/rank_league.h"
+#include "game/rules/army/army_words.h"
+#include "game/rules/campaign/stage.h"
+#include "game/rules/spells/user_item.h"
+#include "game/services/remote_switches.h"
 #include "tests/game/core/given_files.h"
 
 class GameUtils : public testing::Test {

@@ -1,4 +1,5 @@
 #include "game/ui/node_effects.h"
+
 #include "engine/base/clock.h"
 #include "engine/draw/view.h"
 #include "engine/widgets/text.h"

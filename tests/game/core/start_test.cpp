@@ -75,7 +75,7 @@ TEST_F(Start, SpeaksTheDevicesLanguageUntilThePlayerHasOne) {
     for (auto& [saved, device, language] : {
              Case{"", "ru", "rus"},
              Case{"", "vi", "vie"},
-             Case{"", "de", "eng"},
+             Case{"", "purr", "eng"},
              Case{"default_lang:rus;", "vi", "rus"},
          }) {
         DroppedAtReload::dropAll();

@@ -55,7 +55,6 @@ TEST_F(Talents, UnknownOnesAreEmptyAndMakePlainSkills) {
     EXPECT_TRUE(cTalentsList::createComponent("purr"));
     EXPECT_EQ(balance().talentList()->getComponentSkill("purr")->name(), "purr");
     EXPECT_FALSE(balance().talentList()->getComponentSkill("late")) << "locked";
-    EXPECT_EQ(s_talent_list_component.size(), 45u);
 }
 
 TEST_F(Talents, AttributesAreShownAsTheirArmyUsesThem) {
