@@ -14,8 +14,8 @@ double steadySeconds();  // only differences mean something
 std::tm localFields(int64_t unixTime);    // in the device's time zone
 int64_t fromLocalFields(std::tm fields);  // out-of-range fields are carried over
 
-void setUnixTime(
-    std::optional<double> seconds);  // goes on from there with the steady clock; none = the real one
+// Goes on from there with the steady clock. None is the real one.
+void setUnixTime(std::optional<double> seconds);
 void setSteadySeconds(std::optional<double> seconds);  // stands still until set again
 void setTimeZone(const std::string& name);             // as in TZ, for example "UTC-7"
 }

@@ -40,9 +40,7 @@ private:
     JNIEnv* _env = nullptr;
     bool _isAttached = false;
 };
-}
 
-namespace {
 // Gives back every reference that was made while it lived.
 class References {
 public:

@@ -14,8 +14,8 @@ class cTeam;
 
 class cAttack : public cAttackBase {
 public:
-    static cAttack* createAttack(
-        const ulo::Json& attackType);  // strikes at once where no type says otherwise
+    // One that strikes at once where no type says otherwise.
+    static cAttack* createAttack(const ulo::Json& attackType);
 
     // --- Before its first update
     void setAttackInfo(const cAttackInfo& info);

@@ -12,8 +12,8 @@ struct cTrackingDrop {
     enum Type { DROP, SPELL, AUTO_MERGE, MERGE_RANDOM, MERGE_ON_BOARD };
 
     std::string toString() const;
-    bool load(
-        const std::string& text);  // seen from the other side; false, and nothing, for what makes no sense
+    // Seen from the other side. False, and nothing, for what makes no sense.
+    bool load(const std::string& text);
 
     // --- As the opponent (tracking_replay.cpp)
     bool isPlayable() const;  // the text comes from somebody else's game

@@ -20,6 +20,6 @@ private:
     class Place;
     static inline Weak<SharedLayer> s_latest[2];
     Kind _kind;
-    std::vector<Weak<Place>>
-        _places;  // of all shadows; of the bars that this frame has met, the hindmost first
+    // Of all shadows; of the bars that this frame has met, the hindmost first.
+    std::vector<Weak<Place>> _places;
 };

@@ -35,8 +35,8 @@ public:
     void setArmyRaid(const std::string& armyId, bool isAway) { _armiesInRaid[armyId] = isAway; }
 
     // --- Places of the board
-    void generateQuest(
-        int slot);  // a mission that is unlocked; one that has been claimed when no other is left
+    // A mission that is unlocked, or one that has been claimed when no other is left.
+    void generateQuest(int slot);
     std::string getQuestIDSlot(int slot) const;
     std::string getRaritySlot(int slot) const;
     void setQuestIDSlot(int slot, const std::string& rarity, const std::string& id);

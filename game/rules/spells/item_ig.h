@@ -33,8 +33,8 @@ public:
     cUnitContent getCurPrice() const;
     cUnitContent getCurPriceMaterial() const;  // NONE at the highest
     bool isCanUpgrade() const { return getCurPrice().isCanBuy(1); }
-    bool upgradeSkill(
-        bool isFree) const;  // free of money only; tells who can't pay, and stops at the highest
+    // Free of money only. Tells who can't pay, and stops at the highest.
+    bool upgradeSkill(bool isFree) const;
 
     int getStageRequire() const;  // of the first location
     bool isStageAcquire() const;

@@ -1,5 +1,5 @@
-
 #include "game/screens/arena/dialog_pvp.h"
+
 #include "engine/base/text.h"
 #include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"

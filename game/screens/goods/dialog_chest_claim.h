@@ -9,8 +9,8 @@ public:
     cDialogChestClaim() : cDialogRewards("dialogs/chest_reward/reward_node.csb") {}
     bool init() { return cDialog::init("dialogs/chest_rewards.csb"); }
 
-    void load(
-        const cListUnitContent& rewards);  // without chests, which show themselves when this one has gone
+    // Without chests, which show themselves when this one has gone.
+    void load(const cListUnitContent& rewards);
     bool isEmpty() const { return _listGift.empty(); }
 
     void onEnter() override;

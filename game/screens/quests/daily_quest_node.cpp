@@ -1,12 +1,12 @@
 #include "game/screens/quests/daily_quest_node.h"
-#include "engine/scene/touch_route.h"
-#include "game/screens/quests/dialog_daily_quest.h"
 
 #include <algorithm>
 
 #include "engine/base/text.h"
+#include "engine/scene/touch_route.h"
 #include "engine/widgets/bars.h"
 #include "game/core/sound.h"
+#include "game/screens/quests/dialog_daily_quest.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
