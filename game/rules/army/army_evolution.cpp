@@ -7,22 +7,11 @@
 #include "game/core/event_names.h"
 #include "game/core/text.h"
 #include "game/rules/army/army_data.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/army/saved_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
 #include "game/ui/messages.h"
-
-namespace {
-struct EvolveCost {
-    int cards, gold, level;
-};
-}
-
-static constexpr EvolveCost kFirstCost{50, 150000, 30}, kLaterCost{150, 250000, 50};
-
-static const EvolveCost& costAfter(int evolveCount) {
-    return evolveCount == 0 ? kFirstCost : kLaterCost;
-}
 
 static std::string countKey(const std::string& id) {
     return "evovle_" + id;
@@ -41,35 +30,34 @@ void cArmyData::addMaterialEvovle(int amount) {
 }
 
 int cArmyData::getRequireCardEvovle() const {
-    return costAfter(getCurEvovle()).cards;
+    return balance().getArmyUpgrade()->getCardEvovleRequire(getCurEvovle() + 1);
 }
 
 int cArmyData::getPriceEvovle() const {
-    return costAfter(getCurEvovle()).gold;
+    return balance().getArmyUpgrade()->getGoldEvovleRequire(getCurEvovle() + 1);
 }
 
 int cArmyData::getLevelRequire() const {
-    return costAfter(getCurEvovle()).level;
+    return balance().getArmyUpgrade()->getLevelEvovleRequire(getCurEvovle() + 1);
 }
 
 bool cArmyData::evovleArmy() {
     if (getCurEvovle() >= _evovleMax) return false;
-    EvolveCost cost = costAfter(getCurEvovle());
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
-    if (getCurCardEvovle() < cost.cards) {
+    int cards = getRequireCardEvovle(), gold = getPriceEvovle(), level = getLevelRequire();
+    if (getCurCardEvovle() < cards) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_fragment"));
         return false;
     }
-    if (!player->isGoldAvail(cost.gold)) {
+    if (!player().isGoldAvail(gold)) {
         Screens::offerGold();
         return false;
     }
-    if (getCurLevel() < cost.level) {
-        cGameUtils::showRefusal(format(cText::getText(text_main, "txt_cat_level_to_evovle"), cost.level));
+    if (getCurLevel() < level) {
+        cGameUtils::showRefusal(format(cText::getText(text_main, "txt_cat_level_to_evovle"), level));
         return false;
     }
-    addMaterialEvovle(-cost.cards);
-    player->reduceGold(cost.gold);
+    addMaterialEvovle(-cards);
+    player().reduceGold(gold);
     cDataBase::getTable(db_army)->updateIncreaseInt(countKey(_id), 1);
     sendEvent(event_army_evolved);
     return true;

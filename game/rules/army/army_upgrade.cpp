@@ -24,6 +24,7 @@ cArmyUpgrade::cArmyUpgrade() : _skillsUpgrade(cDataJson::getJson(json_game_init)
     readList(exp.at("exp_build_gains"), _expBuildGains);
     readList(evolve.at("card_requires"), _cardEvolveRequire);
     readList(evolve.at("gold_requires"), _goldEvolveRequire);
+    readList(evolve.at("level_requires"), _levelEvolveRequire);
 }
 
 int cArmyUpgrade::getExpRequire(int level) const {
@@ -68,4 +69,8 @@ int cArmyUpgrade::getCardEvovleRequire(int step) const {
 
 int cArmyUpgrade::getGoldEvovleRequire(int step) const {
     return entryFrom1(_goldEvolveRequire, step);
+}
+
+int cArmyUpgrade::getLevelEvovleRequire(int step) const {
+    return entryFrom1(_levelEvolveRequire, step);
 }

@@ -23,14 +23,16 @@ public:
     int getGoldSkillRequire(int rarity, int level) const;
     int getCardSkillRequire(int rarity, int level) const;
 
-    int getCardEvovleRequire(int step) const;  // steps 1 to 4
+    // The evolution of an army, by steps from 1; later ones are as dear as the fourth.
+    int getCardEvovleRequire(int step) const;
     int getGoldEvovleRequire(int step) const;
+    int getLevelEvovleRequire(int step) const;
 
 private:
     int skillValue(int rarity, int level, const char* key) const;
 
     std::array<int, 5> _expUpgradeGains{}, _expBuildGains{};
-    std::array<int, 4> _cardEvolveRequire{}, _goldEvolveRequire{};
+    std::array<int, 4> _cardEvolveRequire{}, _goldEvolveRequire{}, _levelEvolveRequire{};
     const ulo::Json& _skillsUpgrade;
     cExpoValue _expRequire, _goldResetAttr;
 };

@@ -69,8 +69,7 @@ void cBoostSystem::resetTimePlayed(float seconds) {
         int before = getBoostTimeLeft(id);
         if (id == GAME_SPEED || before == 0) continue;
         int left = int(float(before) - seconds);
-        if (left < 1) resetLevel(id);
-        saved().setInt(timeKey(id), std::max(left, 0));
+        left < 1 ? resetBoostItem(id) : saved().setInt(timeKey(id), left);
     }
 }
 

@@ -6,7 +6,7 @@
 
 class cBoostSystem {
 public:
-    // Its time runs only while the player uses it: the battle's speed button counts it.
+    // Its time runs only while the player uses it.
     static constexpr const char* GAME_SPEED = "boost_game_spd";
 
     static int getLevelBoost(const std::string& id);  // 0 before the first use

@@ -149,7 +149,7 @@ void cQuestDailySystem::claimGiftSlot(int slot) {
     for (bool isClaimed : _isGiftClaimed)
         flags += std::string(flags.empty() ? "" : ",") + (isClaimed ? "1" : "0");
     saved().updateString(kGiftsClaimed, flags);
-    cUnitContent("chest", "silver_chest", 1).acquire();
+    cUnitContent(cDataJson::getJson(json_game_init).toString("daily_quest_gift")).acquire();
     sendEvent(event_daily_quests);
 }
 
