@@ -2,6 +2,7 @@
 import csv
 import json
 import re
+from collections import Counter
 from pathlib import Path
 
 from . import colours, kinds, parts
@@ -25,12 +26,14 @@ def check(tables, files, layouts, texts):
     words = "".join(code.values()) + (ROOT / "host/sample_backend.cpp").read_text()
     check_code(code, tables, files, named)
     check_lessons(code, named)
+    check_classes(code, tables)
     parts.check(code, layouts)
     colours.check(code)
     check_equipped(tables.parent, files, texts, named)
     check_wallet(tables.parent / "layouts", layouts, named["currency"])
     check_spells(tables, named["spell"], words)
     check_skills(tables, named["talent"])
+    check_enemies(tables, named["enemy"])
     check_tables(tables, files, layouts, named, words)
 
 
@@ -58,6 +61,19 @@ def check_lessons(code, named):
             check_name(Place(path, text.count("\n", 0, found.start()) + 1), "lesson", name, named)
     for name in named["lesson"] - begun:
         report(Place(ROOT / "game/lessons/lobby_lessons.cpp"), f'nothing begins the lesson "{name}"')
+
+
+def check_classes(code, tables):
+    """Skills and behaviours that no unit ever gets, since the list of their classes has no row for them."""
+    battle = ROOT / "game/battle"
+    lists = {battle / "skills/skill_list.cpp": r'(?:COMPONENT_NAME = |setName\()("\w+")',
+             battle / "behaviours/state_machine.cpp": r"char\* (STATE_\w+) ="}
+    units = "".join(path.read_text() for path in sorted(tables.glob("jsons/*/*")))
+    for path, name in lists.items():
+        for header in (header for header in code if header.parent == path.parent and header.suffix == ".h"):
+            for found in re.findall(name, code[header]):
+                if f"{{{found}," not in code[path] and (found in units or found[0] != '"'):
+                    report(Place(path), f"no row for {found} of {header.name}")
 
 
 def check_tables(tables, files, layouts, named, words):
@@ -119,6 +135,15 @@ def check_skills(tables, skills):
         for line, key, _ in entries(read(path)):
             if key in skills - {*cards}:
                 report(Place(path, line), f'nothing brings cards for "{key}"')
+
+
+def check_enemies(tables, enemies):
+    """Each comes in a stage, or out of another one."""
+    files = [*tables.glob("jsons/orcs/*"), *(tables.parent / "campaign").glob("*")]
+    words = Counter(re.findall(r"\w+", "".join(path.read_text() for path in files)))
+    for enemy in sorted(enemies):
+        if words[enemy] < 2:  # its own file has its name
+            report(Place(tables.parent / "campaign"), f'no stage has "{enemy}"')
 
 
 def read(path):
