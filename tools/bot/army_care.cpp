@@ -95,11 +95,21 @@ static void learnSkills(const cArmyData& army, int reserve = 0) {
     }
 }
 
+static bool isReadyToEvolve(const cArmyData& army) {  // but for the gold
+    return army.getCurEvovle() < army.getEvovleMax() && army.getCurLevel() >= army.getLevelRequire() &&
+           army.getCurCardEvovle() >= army.getRequireCardEvovle();
+}
+
 static void evolve(cArmyData& army) {
-    while (army.getCurEvovle() < army.getEvovleMax() && army.getCurLevel() >= army.getLevelRequire() &&
-           army.getCurCardEvovle() >= army.getRequireCardEvovle() &&
-           player().isGoldAvail(army.getPriceEvovle()) && army.evovleArmy()) {
+    while (isReadyToEvolve(army) && player().isGoldAvail(army.getPriceEvovle()) && army.evovleArmy()) {
     }
+}
+
+int goldToEvolve() {
+    for (const char* armyClass : HERO_CLASSES)
+        if (const cArmyData* army = chosen(armyClass); army && isReadyToEvolve(*army))
+            return army->getPriceEvovle();
+    return 0;
 }
 
 // --- What it wears
@@ -189,7 +199,7 @@ void improveArmy(int reserve) {
     for (auto& [id, army] : armies()._mapArmy)  // those on the walls, then who waits for a turn
         learnSkills(*army, army->isSpiritArmy() ? 0 : reserve);
     if (isOpen(feature_forging)) forge(reserve);
-    raiseSpells();
+    if (goldToEvolve() == 0) raiseSpells();
     auto& castle = *cSingleton<cCastleObj>::GetInstance();
     while (isOpen(feature_castle) && castle.isMaterialNeed()) castle.upgradeLevel();
 }

@@ -15,6 +15,7 @@
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/gifts/gift_track.h"
 #include "game/rules/gifts/wheel_data.h"
+#include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/achievement.h"
 #include "game/rules/quests/quest_daily_system.h"
@@ -24,7 +25,6 @@
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/shop_item.h"
-#include "game/rules/shop/shop_pack.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
 #include "game/screens/gifts/dialog_daily_bonus.h"
@@ -135,12 +135,12 @@ static void buyAtMarket() {
     }
 }
 
-// Diamonds are for cats, and for the best chest once there are none to wait for.
+// Diamonds are for cats, and for what evolves them once there are none to wait for.
 static void buyChests() {
-    constexpr int kBest = 3;
+    constexpr int kRoyal = 1;
     for (auto& [id, cat] : cSingleton<cDataBalance>::GetInstance()->armyList()->_mapArmy)
         if (!cat->isUnlocked() && cat->getPrice().getId() == "diamond") return;
-    if (cSale sale = cShopPack("chest", kBest).getSale(); sale.price.isCanBuy(1)) sale.close();
+    if (cSale sale = cChestArmy(kRoyal).getSale(); sale.price.isCanBuy(1)) sale.close();
 }
 
 static void packItems() {
@@ -178,7 +178,9 @@ void goRoundLobby(int losses) {
     if (isOpen(feature_endless_mode)) catchZombies();
     if (isOpen(feature_raid)) sendExpeditions();
     int nextCat = buyCats();
-    int reserve = losses ? kSavings : std::max(kSavings, nextCat);  // who is stuck spends what was put by
+    int reserve = losses
+                      ? kSavings
+                      : std::max({kSavings, nextCat, goldToEvolve()});  // who is stuck spends what was put by
     if (isOpen(feature_shop)) buyDeals(reserve), buyChests();
     if (isOpen(feature_black_market)) buyAtMarket();
     improveArmy(reserve);
