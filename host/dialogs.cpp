@@ -136,9 +136,8 @@ static T* openSummary() {
 }
 
 static void openClaim() {
-    cListUnitContent(
-        "army_unlock:Knight:1|weapon:5:1|material_skill:talent_ranger_doublehit:4|money:gold:1240")
-        .acquireAndShow();
+    cGameUtils::showAddUnitContent(cListUnitContent(
+        "army_unlock:Knight:1|weapon:5:1|material_skill:talent_ranger_doublehit:4|money:gold:1240"));
 }
 
 // As after a login.

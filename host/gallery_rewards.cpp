@@ -230,7 +230,7 @@ static void tickets(Node& stage) {
 // --- Dialogs
 
 static void claim(Node&) {
-    cListUnitContent("money:gold:1234567|material_army:Archer:12|weapon:5:1").acquireAndShow();
+    cGameUtils::showAddUnitContent(cListUnitContent("money:gold:1234567|material_army:Archer:12|weapon:5:1"));
 }
 static void chest(Node&) {
     cUnitContent("chest:epic_chest:1").acquire(false, true);

@@ -237,7 +237,7 @@ static void gains(Node& stage) {
 }
 
 static void reward(Node&) {
-    cListUnitContent("money:gold:250").acquireAndShow();
+    cGameUtils::showAddUnitContent(cListUnitContent("money:gold:250"));
 }
 
 static void arrow(Node& stage) {

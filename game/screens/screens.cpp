@@ -31,7 +31,7 @@ void Screens::sumUpRewards(const cListUnitContent& rewards) {
 void Screens::openChest(const std::string& id, const cListUnitContent& rewards, bool isDoubled) {
     Ref<cDialogChestOpen> dialog = cDialogChestOpen::create();
     dialog->_isX2Gift = isDoubled;
-    dialog->load(rewards, id);
+    dialog->loadUnitContent(rewards, id);
     tellInLobby([dialog] { cDialog::addToScene(dialog); });
 }
 

@@ -32,7 +32,7 @@ bool DailyGifts::claim() {
     saved().setInt(kTaken, day + 1, false);
     getWait().begin();
     qmxSDKv2::logEvent("daily_login", format("day;%d", day + 1));
-    cListUnitContent(getGift(day)).acquireAndShow();
+    cGameUtils::showAddUnitContent(cListUnitContent(getGift(day)));
     return true;
 }
 

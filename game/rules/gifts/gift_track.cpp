@@ -129,7 +129,7 @@ bool GiftTrack::claim(int step, bool ofPass) const {
     if (getState(step, ofPass) != READY) return false;
     setClaimed(step, ofPass);
     report(step, ofPass);
-    cListUnitContent(getGift(step, ofPass)).acquireAndShow();
+    cGameUtils::showAddUnitContent(cListUnitContent(getGift(step, ofPass)));
     sendEvent(event_gift_claimed);
     return true;
 }

@@ -24,6 +24,6 @@ bool VictoryChest::claim() {
         gifts._list.push_back(getNext());
         map().claimGift(1);
     }
-    due > kMany ? gifts.acquireTogether() : gifts.acquireAndShow();
+    due > kMany ? gifts.acquireTogether() : cGameUtils::showAddUnitContent(gifts);
     return !gifts._list.empty();
 }

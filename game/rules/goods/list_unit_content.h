@@ -26,8 +26,12 @@ public:
     // --- As rewards
     void acquireAll() const;
     void acquireTogether() const;   // what is in chests, too, and shown on one page
-    void acquireAndShow() const;    // one after the other, what was drawn in place of its group
     void acquireRandom(int count);  // so many of them, which leave the list
 
     std::vector<cUnitContent> _list;
 };
+
+namespace cGameUtils {
+// Grants them, and shows one after the other: what was drawn in place of its group.
+void showAddUnitContent(const cListUnitContent& rewards);
+}

@@ -57,7 +57,7 @@ static void openChests(const std::string& id, int count, bool doubled) {
 static void drawGift(const std::string& group, int amount, bool openDialog) {
     auto gift = cGiftGroupRandom(group).getGift(amount);
     if (!gift) return;
-    openDialog ? cListUnitContent(*gift).acquireAndShow() : gift->acquire();
+    openDialog ? cGameUtils::showAddUnitContent(cListUnitContent(*gift)) : gift->acquire();
 }
 
 static void addSpecial(const std::string& id, int count) {
@@ -123,10 +123,10 @@ void cListUnitContent::acquireTogether() const {
     Screens::sumUpRewards(all);
 }
 
-void cListUnitContent::acquireAndShow() const {
+void cGameUtils::showAddUnitContent(const cListUnitContent& rewards) {
     cWalletPause walletPause;
     cListUnitContent shown;
-    for (const cUnitContent& reward : _list) {
+    for (const cUnitContent& reward : rewards._list) {
         auto given = reward.getType() == content_random
                          ? cGiftGroupRandom(reward.getId()).getGift(reward._amount)
                          : std::optional(reward);

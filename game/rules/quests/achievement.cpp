@@ -100,7 +100,7 @@ void cAchievement::claim() const {
     auto* system = cSingleton<cAchievementSystem>::GetInstance();
     if (system->isAchivementComplete(_key) || !isComplete()) return;
     system->setAchivementComplete(_key);
-    if (_gift.getIsValid()) cListUnitContent(_gift).acquireAndShow();
+    if (_gift.getIsValid()) cGameUtils::showAddUnitContent(cListUnitContent(_gift));
     sendEvent(event_achievements);
     if (!system->isNotify()) sendEvent(event_daily_quests);
 }

@@ -106,7 +106,7 @@ void cQuest::claimQuest() {
     saved().updateIncreaseInt(format(kClaims, _id), 1, false);
     setQuestState(CLAIMED);
     system->addProgressGiftPoint(_questPoint);
-    if (auto gift = getGift()) cListUnitContent(*gift).acquireAndShow();
+    if (auto gift = getGift()) cGameUtils::showAddUnitContent(cListUnitContent(*gift));
 }
 
 // --- How it looks

@@ -124,7 +124,7 @@ bool cQuestRaid::finishQuest() {
     for (const std::string& army : getArmyInQuest())
         cSingleton<cRaidSystem>::GetInstance()->setArmyRaid(army, false);
     setState(CLAIMED);
-    cListUnitContent(_raid._gift).acquireAndShow();
+    cGameUtils::showAddUnitContent(cListUnitContent(_raid._gift));
     return true;
 }
 

@@ -180,7 +180,7 @@ void cEventSeason::claimDailyGift(bool force) {
     cUnitContent gift(cDataCSV::getSheet(sheet_daily_gift).getRow(getDayReceived())->toString("gifts"));
     saved().updateIncreaseInt(kReceived, 1, false);
     nextGift().begin();
-    cListUnitContent(gift).acquireAndShow();
+    cGameUtils::showAddUnitContent(cListUnitContent(gift));
     sendEvent(event_season_day);
 }
 

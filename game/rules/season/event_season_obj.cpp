@@ -88,6 +88,6 @@ bool cEventSeasonObj::claimEvent() {
     for (const cUnitContent& material : price(*this)._list) material.buyCost(1);
     cDataBase::getTable(db_event_season)->updateIncreaseInt(receivedKey(_id), 1);
     qmxSDKv2::logEvent("claimed_event", format("event_id;%s", _id));
-    cListUnitContent(getGift()).acquireAndShow();
+    cGameUtils::showAddUnitContent(cListUnitContent(getGift()));
     return true;
 }

@@ -17,7 +17,7 @@
 #include "game/ui/layout_parts.h"
 #include "game/ui/node_action.h"
 
-void cDialogChestOpen::load(const cListUnitContent& contents, const std::string& chestId) {
+void cDialogChestOpen::loadUnitContent(const cListUnitContent& contents, const std::string& chestId) {
     _listGift = contents._list;
     _chestId = chestId;
     showChest(cChest(chestId).getIcon());

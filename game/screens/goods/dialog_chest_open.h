@@ -12,7 +12,7 @@ public:
     cDialogChestOpen() : cDialogRewards("dialogs/chest_reward/reward_node_2.csb") {}
     bool init() { return cDialog::init("dialogs/chest_rewards_2.csb"); }
 
-    void load(const cListUnitContent& contents, const std::string& chestId);
+    void loadUnitContent(const cListUnitContent& contents, const std::string& chestId);
     bool isAcquireAll() const { return !hasNext(); }  // all cards have been turned
 
     void onEnter() override;

@@ -45,7 +45,7 @@ static void redeem(const std::string& id, const std::string& text) {
         gifts.acquireAll();
         return tell("txt_unbanned_acc");
     }
-    gifts.acquireAndShow();
+    cGameUtils::showAddUnitContent(gifts);
 }
 
 void cHttpServer::responseGiftCode(const ulo::Json& reply) {

@@ -33,7 +33,7 @@ protected:
     }
     // The first card has come.
     void claim(const std::string& gifts) {
-        cListUnitContent(gifts).acquireAndShow();
+        cGameUtils::showAddUnitContent(cListUnitContent(gifts));
         wait(1);
     }
     template <class T>
