@@ -23,7 +23,7 @@ static void buildArmies(benchmark::State& state) {
     Files::setFolders("build/assets", "build");
     for (auto _ : state) {
         cSingleton<cDataJson>::DeleteInstance();
-        cSingleton<cDataBalance>::GetInstance()->load();
+        balance().load();
     }
 }
 BENCHMARK(buildArmies)->Unit(benchmark::kMillisecond);

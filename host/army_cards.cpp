@@ -23,12 +23,11 @@ static void addCard(Node& screen, const cArmyData& army, int star, Vec2 at) {
 static void showCards(Words words) {
     awaitStart();
     Pictures::loadSheet("icons/promotion/promotions.plist");
-    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
     auto* scene = make<Scene>();
     int place = 0;
-    for (auto* list : {&armies._listArmy, &armies._listSpirit}) {
+    for (auto* list : {&armies()._listArmy, &armies()._listSpirit}) {
         for (const std::string& id : *list) {
-            addCard(*scene, *armies.getArmy(id), std::atoi(words[0].c_str()),
+            addCard(*scene, *armies().getArmy(id), std::atoi(words[0].c_str()),
                     {36.f + float(place % 7) * 113, 410.f - float(place / 7) * 150});
             ++place;
         }

@@ -115,9 +115,8 @@ void reportAll(Words) {
     std::printf("At 1 to 5 stars ");
     for (const Outfit& outfit : kOutfits) std::printf(" %-29s", outfit.name);
     std::printf("\n");
-    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
-    for (auto* list : {&armies._listArmy, &armies._listSpirit, &armies._listEnemy})
-        for (const std::string& id : *list) report(*armies.getArmy(id));
+    for (auto* list : {&armies()._listArmy, &armies()._listSpirit, &armies()._listEnemy})
+        for (const std::string& id : *list) report(*armies().getArmy(id));
 }
 
 const AddStep s_step({"armies", {}, "prints every army and enemy with its numbers", reportAll});

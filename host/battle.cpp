@@ -39,7 +39,7 @@ static void enterStage(const std::string& name) {
     stage->load(location, std::max(number, 1) - 1, cStage::CAMPAIGN, 0);
     if (name == "arena") {
         stage->setModeGame(cStage::ARENA);
-        int score = cSingleton<cPvPUser>::GetInstance()->getRankPoint();
+        int score = arena().getRankPoint();
         cSingleton<cPvPData>::GetInstance()->loadData(SampleBackend::nextRival(score));
     } else if (!std::isdigit(name[0])) {
         stage->setModeGame(cStage::SPECIAL_MAP);

@@ -148,7 +148,7 @@ static void openWheel() {
 
 static void openGiftProgress() {
     int most = cGameUtils::getPointRequireGift();
-    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(most);
+    player().addGiftPoint(most);
     cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(1);
 }
 
@@ -171,17 +171,15 @@ static void openQuests() {
 }
 
 static void openLevelUps() {
-    for (const char* id : {"Swordsman", "Sorcerer"})
-        cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id)->addExp(3000);
+    for (const char* id : {"Swordsman", "Sorcerer"}) armies().getArmy(id)->addExp(3000);
     cDialogArmyLevelUp::openNext();
 }
 
 // As after a login that tells of it.
 static void openNewSeason() {
-    auto* arena = cSingleton<cPvPUser>::GetInstance();
-    arena->increaseWinPoint();
-    arena->setSecondLeft(0);
-    arena->setSeason(arena->getCurSeason() + 1);
+    arena().increaseWinPoint();
+    arena().setSecondLeft(0);
+    arena().setSeason(arena().getCurSeason() + 1);
     cDialog::createDialog<DialogSeasonOver>();
 }
 
@@ -215,11 +213,7 @@ static constexpr Dialog kDialogs[] = {
      }},
     {"cat", [] { cDialog::createDialog<cDialogArmyInfo>()->loadArmy("Swordsman"); }},
     {"army_levels", &openLevelUps},
-    {"evolved",
-     [] {
-         cDialog::createDialog<cDialogEvovleComplete>()->loadArmy(
-             cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Archer"));
-     }},
+    {"evolved", [] { cDialog::createDialog<cDialogEvovleComplete>()->loadArmy(armies().getArmy("Archer")); }},
     {"level_up", &open<cDialogLevelUp>},
     {"summary", [] { openSummary<cSummaryGifts>(); }},
     {"chest_summary", [] { openSummary<cSummaryGiftsChest>()->setChestIcon("icons/chest/golden_open.png"); }},

@@ -218,10 +218,9 @@ static void questChest(Node& stage) {
 // A scene of its own: the back key leads here again.
 static void unitViewer(Node&) {
     auto* viewer = static_cast<sCharacterReview*>(cSceneSystem::setScene(scene_character_review));
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
-    viewer->_characters = armies->_listArmy;
-    viewer->_characters.insert(viewer->_characters.end(), armies->_listEnemy.begin(),
-                               armies->_listEnemy.end());
+    viewer->_characters = armies()._listArmy;
+    viewer->_characters.insert(viewer->_characters.end(), armies()._listEnemy.begin(),
+                               armies()._listEnemy.end());
     viewer->onBackKey([] {
         openGallery();
         return true;

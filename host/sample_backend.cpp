@@ -162,7 +162,7 @@ static Training trained(const std::vector<std::string>& cats) {
     Training saved;
     for (const std::string& cat : cats) {
         std::string id = cat.substr(0, cat.find(':'));
-        const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+        const cArmyData* army = armies().getArmy(id);
         if (!army || id == cat) continue;
         int level = cUtils::toNumber(cat.substr(id.size() + 1));
         for (auto& [attribute, increase] : army->getIncreases())

@@ -16,8 +16,7 @@ std::string cGameView::getArmyCastle(int team, int slot) const {
     if (team == 0) return cSingleton<cCastleObj>::GetInstance()->getArmySel(slot);
     const auto& opponent = cSingleton<cPvPData>::GetInstance()->castleSet;
     if (!opponent) return "";
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
-    const cArmyData* army = armies->getArmy(opponent->getString(format("SLOT_ARMY_%d", slot)));
+    const cArmyData* army = armies().getArmy(opponent->getString(format("SLOT_ARMY_%d", slot)));
     return army && army->getClassType() == "spirit" ? army->getId() : "";
 }
 

@@ -59,7 +59,7 @@ void cGameView::dealHand() {
     const cMapConfig& config = _mapLoader->getMapConfig();
     if (config._armySize >= 0) _hand->setNumArmy(config._armySize);
     if (isEndlessMode()) cSingleton<cEndlessSave>::GetInstance()->loadFormation();
-    if (isPVPMode() || cSingleton<cPvPUser>::GetInstance()->isBattlePass()) _hand->setUnlimitedCard();
+    if (isPVPMode() || arena().isBattlePass()) _hand->setUnlimitedCard();
     if (getStage()->getQuestProgress()) _hand->setRefillEnabled(false);
     if (!config._buyCardMana) _hand->setVisible(false);
     constexpr int kFirstLessons = 5;

@@ -42,7 +42,7 @@
 void cGameView::startCampaign(cStage* stage) {
     cHero::kGenerateIdx = 0;
     _gameStats->setStage(stage);
-    cSingleton<cDataBalance>::GetInstance()->armyList()->_mapExpPending.clear();  // of one that was left
+    armies()._mapExpPending.clear();  // of one that was left
     _uiGame->updateStage(stage->getLocation(), stage->getLevel());
     addCastle();
     if (!_mapLoader->loadMap(*_gameStats)) return refuse();
@@ -84,7 +84,7 @@ static cCastle* buildCastle(cTeam& team, int side, int level) {
 void cGameView::addCastle() {
     cCastle* own = buildCastle(getTeam(0), 0, cSingleton<cCastleObj>::GetInstance()->getCurLevel());
     if (!isPVPMode()) return;
-    own->setPlayerName(cSingleton<cUserProfiler>::GetInstance()->getPlayerName());
+    own->setPlayerName(player().getPlayerName());
     auto* opponent = cSingleton<cPvPData>::GetInstance();
     buildCastle(getTeam(1), 1, opponent->getLevelCastle())->setPlayerName(opponent->playerName);
 }

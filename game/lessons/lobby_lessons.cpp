@@ -30,7 +30,7 @@ static bool isSkillDue() {
 }
 
 static bool isChestDue() {
-    int points = cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
+    int points = player().getGiftPoint();
     return marked("ShowTutGetChest") == 0 && points >= cGameUtils::getPointRequireGift();
 }
 

@@ -38,7 +38,7 @@ void cTextDesc::showCat() {
     Node* place = _descAnim->owner()->find("btn_around/cat");
     if (!place) return;
     place->parent()->setVisible(true);
-    cArmyListData* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
+    cArmyListData* armies = balance().armyList();
     if (cArmyData* mage = armies ? armies->getArmy("Mage") : nullptr) place->addChild(mage->getAnim(5));
 }
 

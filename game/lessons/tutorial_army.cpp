@@ -59,10 +59,9 @@ void cTutorialUpgradeArmy::finish() {
 // --- Skills
 
 bool cTutUpgradeSkill::isDue() {
-    auto* balance = cSingleton<cDataBalance>::GetInstance();
-    const cArmyData* army = balance->armyList()->getArmy(kFirstCat);
+    const cArmyData* army = armies().getArmy(kFirstCat);
     if (!army || !army->isUsing() || army->getTalentNames().empty()) return false;
-    const cTalentObj& skill = balance->talentList()->getTalent(army->getTalentNames()[0]);
+    const cTalentObj& skill = balance().talentList()->getTalent(army->getTalentNames()[0]);
     return army->getCurLevel() >= skill.getLevelUnlock() && skill.isCanUpgrade();
 }
 

@@ -14,7 +14,7 @@
 // What the first levels of spells take.
 static void giveScrolls() {
     constexpr const char* kPlainScroll = "0";
-    cSingleton<cUserProfiler>::GetInstance()->getMaterial()->addMaterial(kPlainScroll, 3);
+    player().getMaterial()->addMaterial(kPlainScroll, 3);
 }
 
 // --- The forge

@@ -36,7 +36,7 @@ void cTutorialShop::addTask() {
 // --- The training ground
 
 static const cTraining& training() {
-    return *cSingleton<cUserProfiler>::GetInstance()->getTraining();
+    return *player().getTraining();
 }
 
 bool cTutorialBarrack::isDue() {

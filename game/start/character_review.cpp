@@ -43,7 +43,7 @@ void sCharacterReview::bindChars() {
 }
 
 void sCharacterReview::bindCharActions(int character) {
-    auto* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(_characters[size_t(character)]);
+    auto* army = armies().getArmy(_characters[size_t(character)]);
     if (!army || !_preview) return;
     if (_character) _character->owner()->removeFromParent();
     _character = army->getRenderObj("");

@@ -32,7 +32,7 @@ void cGameApp::launched() {
 
 void cGameApp::enteredBackground() {
     _timeEnterBackground = cUtils::getCurTime();
-    cSingleton<cUserProfiler>::GetInstance()->setTimeLocalInterrupt(_timeEnterBackground);
+    player().setTimeLocalInterrupt(_timeEnterBackground);
     cSound::pauseAll();
     Loop::halt();
 }

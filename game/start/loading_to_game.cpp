@@ -152,7 +152,7 @@ void sLoadingToGame::addTipRandom() {
 
 static Scene* toLobby() {
     cSingleton<cGameConfig>::GetInstance()->checkLoad();
-    cSingleton<cPvPUser>::GetInstance()->checkEndBattlePass();
+    arena().checkEndBattlePass();
     qmxSDKv2::loadRemoteConfig();
     return cSceneSystem::setScene(scene_lobby);
 }

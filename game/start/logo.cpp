@@ -112,10 +112,9 @@ static void readTables() {
 }
 
 static void readArmies() {
-    auto* balance = cSingleton<cDataBalance>::GetInstance();
     cSingleton<cDataBase>::GetInstance();
-    balance->load();
-    balance->armyList()->checkUnlockArmy(false);
+    balance().load();
+    armies().checkUnlockArmy(false);
     cSingleton<cLocationMap>::GetInstance()->catchUpSlots();
 }
 

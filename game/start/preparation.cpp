@@ -35,8 +35,7 @@ Preparation* Preparation::forBattle(const cStage& stage) {
     battle->_layouts = {"scenes/game_play_test.csb", "game_play/castle/castle.csb",
                         "game_play/castle/castle_red.csb", "armies/army_template.csb"};
     battle->addPicture(groundOf(stage));
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
-    for (auto& heroClass : HERO_CLASSES) battle->addUnit(armies->getArmyUsing(heroClass));
+    for (auto& heroClass : HERO_CLASSES) battle->addUnit(armies().getArmyUsing(heroClass));
     int loops = 0;
     if (stage.getModeGame() == cStage::CAMPAIGN)
         for (auto& group : cMapLoader::getMapDataClassic(stage.getLocation(), stage.getLevel(), loops))
@@ -45,7 +44,7 @@ Preparation* Preparation::forBattle(const cStage& stage) {
 }
 
 void Preparation::addUnit(const std::string& id) {
-    auto* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    auto* army = armies().getArmy(id);
     if (!army) return;
     std::string figure = army->getRenderData().character->toString("anim_file");
     if (figure.empty() || std::ranges::find(_layouts, figure) != _layouts.end()) return;

@@ -43,7 +43,7 @@ static void startRules() {
     cSingleton<cWaveGeneration>::GetInstance();
     cSingleton<cChestSystem>::GetInstance();
     cShopItem::checkFreeShop();
-    cSingleton<cUserProfiler>::GetInstance()->getBlackMarket()->checkLoad();
+    player().getBlackMarket()->checkLoad();
 }
 
 static void reportFirstOpen() {
@@ -56,13 +56,11 @@ static void reportFirstOpen() {
 
 // A pass without an end begins now. With one that has ended, ads stay skipped until the next start.
 static void checkBattlePass() {
-    auto* arena = cSingleton<cPvPUser>::GetInstance();
-    auto* profile = cSingleton<cUserProfiler>::GetInstance();
-    if (arena->isBattlePass() && profile->getTimeEndBattlePass() == 0) {
-        profile->getSkipAds()->setSkipAllAds(true);
-        profile->setTimeEndBattlePass();
+    if (arena().isBattlePass() && player().getTimeEndBattlePass() == 0) {
+        player().getSkipAds()->setSkipAllAds(true);
+        player().setTimeEndBattlePass();
     }
-    arena->checkEndBattlePass();
+    arena().checkEndBattlePass();
 }
 
 static void startAds() {
@@ -81,7 +79,7 @@ static void loadFirstSheets() {
 
 static void startSystems() {
     startRules();
-    qmxAdReward::_isSkipAds = cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->isSkipAllAds();
+    qmxAdReward::_isSkipAds = player().getSkipAds()->isSkipAllAds();
     cUserExpCom::begin();
     reportFirstOpen();
     checkBattlePass();
@@ -115,10 +113,9 @@ void sSplashScreen::onEnter() {
 }
 
 void sSplashScreen::loadToGame() {
-    auto* profile = cSingleton<cUserProfiler>::GetInstance();
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("login_to_game", "", 1);
-    if (profile->getNumMisc("time_created") == 0) profile->setNumMisc("time_created", cUtils::getCurTime());
-    qmxSDKv2::setUserProperty("user_id", profile->getUserId());
+    if (player().getNumMisc("time_created") == 0) player().setNumMisc("time_created", cUtils::getCurTime());
+    qmxSDKv2::setUserProperty("user_id", player().getUserId());
     cStartup::end();
 
     if (cSingleton<cLocationMap>::GetInstance()->getCurStage(1) != 0) {

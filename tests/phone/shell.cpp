@@ -85,7 +85,7 @@ JNIEXPORT void Java_org_qmxSDK_Phone_askAll(JNIEnv*, jclass) {
 }
 
 JNIEXPORT jint Java_org_qmxSDK_Phone_diamonds(JNIEnv*, jclass) {
-    return cSingleton<cUserProfiler>::GetInstance()->getCurDiamond();
+    return player().getCurDiamond();
 }
 
 JNIEXPORT jstring Java_org_qmxSDK_Phone_heard(JNIEnv* env, jclass) {

@@ -86,7 +86,7 @@ static void spendPoints(cArmyData& army) {  // on the lowest attribute first
 }
 
 static void learnSkills(const cArmyData& army, int reserve = 0) {
-    cTalentsList& talents = *cSingleton<cDataBalance>::GetInstance()->talentList();
+    cTalentsList& talents = *balance().talentList();
     for (const std::string& name : army.getTalentNames()) {
         const cTalentObj& talent = talents.getTalent(name);
         while (talent.isCanUpgrade() && player().isGoldAvail(talent.getPrice() + reserve) &&

@@ -47,7 +47,7 @@ static void addCat(Things& things, const cArmyData& cat) {
 
 static Things seenSoFar() {
     Things things;
-    for (auto& [id, cat] : cSingleton<cDataBalance>::GetInstance()->armyList()->_mapArmy)
+    for (auto& [id, cat] : armies()._mapArmy)
         if (cat->isUnlocked()) addCat(things, *cat);
     for (int feature = 0; feature <= feature_forging; ++feature)
         if (isOpen(feature)) things.insert(format("feature %d", feature));
@@ -57,7 +57,7 @@ static Things seenSoFar() {
     for (const ulo::Json& row : cDataJson::getJson(json_archievement))
         if (std::string key(row.getKeyName()); achievements.isAchivementComplete(key))
             things.insert("achievement " + key);
-    addSteps(things, "slot field", 1, cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_field"));
+    addSteps(things, "slot field", 1, player().getNumMisc("slot_on_field"));
     addSteps(things, "slot castle", 1, cSingleton<cCastleObj>::GetInstance()->getSlotUnlock());
     if (map().getCurStage(1) >= kStagesForDesert) things.insert("place desert");
     return things;
@@ -79,14 +79,13 @@ static void printWeek(int week, const Things& before, const Things& now) {
 // --- The purse
 
 static void printPurse(int day) {
-    const auto& player = *cSingleton<cUserProfiler>::GetInstance();
     const auto& castle = *cSingleton<cCastleObj>::GetInstance();
     auto have = [&](const char* material) { return castle.getMaterialNum(material); };
     std::printf("# purse | %d | %d + %d | %d | %d | %d | %d, %d | %d, %d | %d | %d | %d |\n", day,
-                map().getCurStage(1), map().getCurStage(2), player.getCurGold(), player.getCurDiamond(),
-                player.getCurCrystal(), have("wood"), have("stone"), have("plank"), have("iron"),
+                map().getCurStage(1), map().getCurStage(2), player().getCurGold(), player().getCurDiamond(),
+                player().getCurCrystal(), have("wood"), have("stone"), have("plank"), have("iron"),
                 cSingleton<cUserLevel>::GetInstance()->getCurLevel(), castle.getCurLevel() + 1,
-                cSingleton<cPvPUser>::GetInstance()->getRankPoint());
+                arena().getRankPoint());
 }
 
 // --- A day

@@ -24,7 +24,7 @@
 #include "tools/bot/options.h"
 
 static cArmyData& armyOf(const std::string& id) {
-    return *cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    return *armies().getArmy(id);
 }
 
 static void drag(CardTouch& cards, Vec2 from, Vec2 to) {  // in the world

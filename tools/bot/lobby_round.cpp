@@ -83,7 +83,7 @@ static void catchZombies() {
 
 // The weakest cats that will do; none when there aren't enough.
 static std::vector<std::string> teamFor(const cRaid& mission) {
-    auto cats = cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked();
+    auto cats = armies().getListArmyUnlocked();
     std::ranges::stable_sort(cats, {}, &cArmyData::getCurLevel);
     std::vector<std::string> team;
     for (int slot = 0; slot < mission._slotCount; ++slot) {
@@ -138,7 +138,7 @@ static void buyAtMarket() {
 // Diamonds are for cats, and for what evolves them once there are none to wait for.
 static void buyChests() {
     constexpr int kRoyal = 1;
-    for (auto& [id, cat] : cSingleton<cDataBalance>::GetInstance()->armyList()->_mapArmy)
+    for (auto& [id, cat] : armies()._mapArmy)
         if (!cat->isUnlocked() && cat->getPrice().getId() == "diamond") return;
     if (cSale sale = cChestArmy(kRoyal).getSale(); sale.price.isCanBuy(1)) sale.close();
 }
@@ -162,10 +162,9 @@ static void buyHelp(int losses) {
 
 static void manTheWalls() {  // only spirits may stand there
     auto& castle = *cSingleton<cCastleObj>::GetInstance();
-    auto& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
     int slot = 0;
-    for (const std::string& id : armies._listSpirit)
-        if (slot < castle.getSlotUnlock() && armies.getArmy(id)->isUnlocked()) castle.setArmy(slot++, id);
+    for (const std::string& id : armies()._listSpirit)
+        if (slot < castle.getSlotUnlock() && armies().getArmy(id)->isUnlocked()) castle.setArmy(slot++, id);
 }
 
 // --- The round

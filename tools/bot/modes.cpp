@@ -38,11 +38,10 @@ static cLocationMap& map() {
 using Goods = std::map<std::string, int>;
 
 static Goods belongings() {
-    const cUserProfiler& player = *cSingleton<cUserProfiler>::GetInstance();
-    Goods goods{{"gold", player.getCurGold()},
-                {"diamond", player.getCurDiamond()},
-                {"crystal", player.getCurCrystal()},
-                {"rank", cSingleton<cPvPUser>::GetInstance()->getRankPoint()}};
+    Goods goods{{"gold", player().getCurGold()},
+                {"diamond", player().getCurDiamond()},
+                {"crystal", player().getCurCrystal()},
+                {"rank", arena().getRankPoint()}};
     for (const char* id : {"wood", "plank", "stone", "iron"})
         goods[id] = cSingleton<cCastleObj>::GetInstance()->getMaterialNum(id);
     for (int kind = equip_weapon; kind <= equip_rune; ++kind)
@@ -50,7 +49,7 @@ static Goods belongings() {
             goods[kind == equip_rune ? "gem" : "gear"] += piece.getNum();
     const cSheet& materials = cDataCSV::getSheet(sheet_materials);
     for (int i = 0; i < materials.size(); ++i)
-        goods["material"] += player.getMaterial()->getNumMaterial(materials.getRow(i)->rowKey());
+        goods["material"] += player().getMaterial()->getNumMaterial(materials.getRow(i)->rowKey());
     return goods;
 }
 
@@ -70,10 +69,9 @@ Outcome playOne(const BotOptions& options, const std::string& name, int attempt)
     Outcome outcome = fight(options);
     if (cQuest* challenge = cQuest::create(name)) challenge->claimQuest();
     for (const GiftTrack* track : {&kRankGifts, &kWinGifts}) claimTrack(*track);
-    const cUserProfiler& player = *cSingleton<cUserProfiler>::GetInstance();
     std::printf("%d,%s,%d,%s,%.0f,%.0f,%.0f,%.0f,%s,%d,%d,%d,%d,%s\n", options.seed, name.c_str(), attempt,
                 kResults[outcome.result], outcome.seconds, outcome.castle, outcome.inDanger,
-                outcome.emptyHand, gain(before).c_str(), player.getCurGold(), player.getCurDiamond(),
+                outcome.emptyHand, gain(before).c_str(), player().getCurGold(), player().getCurDiamond(),
                 cSingleton<cUserLevel>::GetInstance()->getCurLevel(),
                 cSingleton<cCastleObj>::GetInstance()->getCurLevel() + 1, chosenArmy().c_str());
     std::fflush(stdout);
@@ -132,8 +130,7 @@ static void playAgain(const BotOptions& options) {
 void playBattles(const BotOptions& options) {
     if (options.level) {
         raiseArmy(options.level);
-        for (const std::string& cat : options.cats)
-            cSingleton<cDataBalance>::GetInstance()->armyList()->setArmyUsing(cat);
+        for (const std::string& cat : options.cats) armies().setArmyUsing(cat);
     }
     std::printf(
         "seed,stage,try,result,seconds,castle,in_danger,empty_hand,earned,gold,diamonds,player,castle_level,"

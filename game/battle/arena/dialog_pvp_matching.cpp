@@ -13,12 +13,9 @@
 #include "game/ui/counting.h"
 
 static cTeamMatchInfo getOwnTeam() {
-    cTeamMatchInfo team{cSingleton<cUserProfiler>::GetInstance()->getPlayerName(),
-                        cSingleton<cPvPUser>::GetInstance()->getRankPoint(),
-                        {}};
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
+    cTeamMatchInfo team{player().getPlayerName(), arena().getRankPoint(), {}};
     for (const char* armyClass : HERO_CLASSES)
-        if (const cArmyData* army = armies->getArmy(armies->getArmyUsing(armyClass)))
+        if (const cArmyData* army = armies().getArmy(armies().getArmyUsing(armyClass)))
             team.armies.push_back({army->getId(), army->getCurLevel()});
     return team;
 }
@@ -26,13 +23,12 @@ static cTeamMatchInfo getOwnTeam() {
 // Without what this game can't show: newer cats, or broken entries.
 static cTeamMatchInfo getOpponent() {
     auto* opponent = cSingleton<cPvPData>::GetInstance();
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
     cTeamMatchInfo team{opponent->playerName, opponent->score, {}};
     for (std::string_view entry : cUtils::cut(opponent->formation, "|")) {
         auto parts = cUtils::cut(entry, ":");
         if (parts.size() != 2) continue;
         cArmyMatchInfo army{std::string(parts[0]), cUtils::toNumber(parts[1])};
-        if (army.level >= 0 && armies->getArmy(army.id)) team.armies.push_back(std::move(army));
+        if (army.level >= 0 && armies().getArmy(army.id)) team.armies.push_back(std::move(army));
     }
     return team;
 }

@@ -14,8 +14,7 @@ void cTeamMatch::setTeam(const cTeamMatchInfo& team) {
     if (!list) return;
     for (int i = 0; i < kCards; ++i) {
         const cArmyMatchInfo* info = i < int(team.armies.size()) ? &team.armies[size_t(i)] : nullptr;
-        const cArmyData* army =
-            info ? cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(info->id) : nullptr;
+        const cArmyData* army = info ? armies().getArmy(info->id) : nullptr;
         Node* card = showPart(list, format("card_%d", i), army);
         if (!card) continue;
         setPartPicture(card, "icon_type", army->getClassTypeIcon());

@@ -15,7 +15,7 @@
 
 // Only whom a card can bring: others, such as the castle's own, would cost no mana.
 static const cArmyData* findArmy(const std::string& id) {
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    const cArmyData* army = armies().getArmy(id);
     bool hasCard = army && !army->getIsOrc() &&
                    std::ranges::find(HERO_CLASSES, army->getClassType()) != HERO_CLASSES.end();
     return hasCard ? army : nullptr;

@@ -11,7 +11,7 @@
 
 void cArmyLimit::onAdd() {
     owner()->addComponent(_action = cNodeAction::create("nodes/ic_slot_test.csb"));
-    setArmyLimit(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_field"));
+    setArmyLimit(player().getNumMisc("slot_on_field"));
 }
 
 void cArmyLimit::setArmyLimit(int limit) {

@@ -159,7 +159,7 @@ void cCardOnHand::playEffectMerge() {
     burst->addToParent(_face);
     burst->setAutoRemoved(0);
     if (!battle().getDeck()._isEnableExpUp) return;
-    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(_card.heroStar);
+    int exp = balance().getArmyUpgrade()->getExpUpgrade(_card.heroStar);
     Node* gain = cGameUtils::createEffectExpGain(exp);
     gain->setY(30);
     _face->addChild(gain);

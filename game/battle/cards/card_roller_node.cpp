@@ -17,7 +17,7 @@ void cCardRollerNode::setCard(const cCardLevel& card) {
     Node* face = owner()->find("face");
     card.drawOn(face);
     neededPart(face, "node_mana")->setVisible(false);
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(card.armyId());
+    const cArmyData* army = armies().getArmy(card.armyId());
     if (!army || !army->getIsOrc()) return;
     neededPart(face, "icon_type")->setVisible(false);
     neededPart(face, "node_purr")->setVisible(true);

@@ -32,9 +32,8 @@ cHeroBarList::~cHeroBarList() = default;
 // --- The first hand
 
 void cHeroBarList::onAdd() {
-    bool hasPass = cSingleton<cPvPUser>::GetInstance()->isBattlePass();
-    _slotCount =
-        std::min(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_hand") + hasPass, kSlots);
+    bool hasPass = arena().isBattlePass();
+    _slotCount = std::min(player().getNumMisc("slot_on_hand") + hasPass, kSlots);
     _dragCard = makeRef<cDragCard>();
     for (int i = 0; i < kSlots; ++i) {
         _slots[size_t(i)] = neededPart(owner(), format("slot_%d", i))->obtain<cCardOnHand>();

@@ -173,7 +173,7 @@ bool cHeroBarList::placeUnit(Vec2 point) {
     const cCardLevel& card = selected();
     cHero* unit = CardOnField::place(card, point);
     if (!unit) return false;
-    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpBuild(card.heroStar);
+    int exp = balance().getArmyUpgrade()->getExpBuild(card.heroStar);
     battle().getDeck().addExp(card.id, exp);
     if (battle().getDeck()._isEnableExpUp) unit->showExpGain(exp);
     battle().checkDoneTask(TASK_UNIT_PLACED);

@@ -46,8 +46,7 @@ void cRollerConveyor::loadCards(const std::string& text, int typeCard) {
         auto parts = cUtils::split(entry, ":");
         const std::string& id = parts[0];
         if (id.empty()) continue;
-        if (typeCard == cCardLevel::ARMY &&
-            !cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id)) {
+        if (typeCard == cCardLevel::ARMY && !armies().getArmy(id)) {
             logWarning("the conveyor knows no army %s", id);
             continue;
         }

@@ -30,10 +30,9 @@ void cTipMerge::setArmyId(const std::string& id) {
 
 void cTipMerge::setArmyMergeId(const std::string& first, const std::string& second,
                                const std::string& result) {
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
-    _first = armies->getArmy(first);
-    _second = armies->getArmy(second);
-    _result = armies->getArmy(result);
+    _first = armies().getArmy(first);
+    _second = armies().getArmy(second);
+    _result = armies().getArmy(result);
     _level = 1;
     if (_first && _second && _result && _places[0] && _places[1]) runMerge();
 }

@@ -8,7 +8,7 @@
 #include "game/rules/arena/pvp_user.h"
 
 void cTrashCard::onAdd() {
-    bool hasPass = cSingleton<cPvPUser>::GetInstance()->isBattlePass();
+    bool hasPass = arena().isBattlePass();
     const ulo::Json& rules =
         cDataJson::getJson(json_game_init).at(hasPass ? "premium_benefit" : "trash_config");
     _elapsed = _reloadTime = 60 * rules.toFloat(hasPass ? "trash_reload" : "time_reload");

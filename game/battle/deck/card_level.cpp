@@ -78,7 +78,7 @@ bool cCardLevel::checkMerge(const cCardLevel& dragged) {
     bool isSameArmy = merged == id;
     setHeroCard(merged, heroStar + 1);
     if (isSameArmy) heroVariant = look;
-    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(heroStar);
+    int exp = balance().getArmyUpgrade()->getExpUpgrade(heroStar);
     battle().getDeck().addExp(merged, exp);
     return true;
 }

@@ -48,7 +48,7 @@ bool cTrackingDrop::load(const std::string& text) {
 
 void cAITracking::add(cTrackingDrop drop) {
     drop.time = _clock;
-    auto* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(drop.armyId);
+    auto* army = armies().getArmy(drop.armyId);
     if (army) _powerSum += army->getMyPower(float(drop.level));
     _records.push_back(std::move(drop));
 }

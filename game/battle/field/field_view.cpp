@@ -138,7 +138,7 @@ cNodeAction* FieldView::addQuakeEffect(Vec2 position, const std::string& layout,
 }
 
 void FieldView::showEffectDamage(int value, Vec2 position) {
-    if (!cSingleton<cUserProfiler>::GetInstance()->isEffectDamage()) return;
+    if (!player().isEffectDamage()) return;
     auto* number = load("Effect/crit_effect.csb", position, 1)->owner();
     if (auto* label = number->find<Text>("lblNum")) label->setText(std::to_string(value));
     auto off = [] { return 5 * (2 * Chance::unit() - 1); };

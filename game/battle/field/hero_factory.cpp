@@ -30,7 +30,7 @@ static void tell(cHero& hero, const char* event) {
 }
 
 cHero* cHeroFactory::addHeroTeam(cHeroInfo info) {
-    auto* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(info.id);
+    auto* army = armies().getArmy(info.id);
     info.level = army ? army->getCurLevel() : 1;
     cHero* hero = addHero(info);
     if (!hero) return nullptr;

@@ -37,13 +37,12 @@ static void addSwitch(Node* button, bool isOn, std::function<void(bool)> onSwitc
 }
 
 void cDialogExit::addSwitches() {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
-    addSwitch(getUI()->find("root/btnVibrate"), player->isVibrate(), [player](bool isOn) {
-        player->setVibreate(isOn);
+    addSwitch(getUI()->find("root/btnVibrate"), player().isVibrate(), [](bool isOn) {
+        player().setVibreate(isOn);
         cGameUtils::vibrate();
     });
-    addSwitch(getUI()->find("root/btnDamage"), player->isEffectDamage(),
-              [player](bool isOn) { player->setEffectDamge(isOn); });
+    addSwitch(getUI()->find("root/btnDamage"), player().isEffectDamage(),
+              [](bool isOn) { player().setEffectDamge(isOn); });
 }
 
 void cDialogExit::onExit() {

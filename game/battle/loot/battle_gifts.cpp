@@ -12,9 +12,8 @@
 std::string cGameView::getGiftMidGame() const {
     std::vector<std::string> gifts{"castle_material:wood:1", "castle_material:plank:1",
                                    "castle_material:stone:1"};
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
     for (const char* heroClass : HERO_CLASSES) {
-        std::string army = armies->getArmyUsing(heroClass);
+        std::string army = armies().getArmyUsing(heroClass);
         if (!army.empty()) gifts.push_back(format("material_army:%s:1", army));
     }
     return gifts[size_t(Random::between(0, int(gifts.size()) - 1))];

@@ -7,7 +7,7 @@
 #include "game/ui/node_effects.h"
 
 static int playersGold() {
-    return cSingleton<cUserProfiler>::GetInstance()->getCurGold();
+    return player().getCurGold();
 }
 
 void cGPGoldBar::onAdd() {

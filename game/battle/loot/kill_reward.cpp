@@ -62,8 +62,7 @@ static void dropCoins(Vec2 at) {
     constexpr float kAround = 30;
     const ulo::Json& rules = cDataJson::getJson(json_game_init);
     int gold = boostedGold(rules.at("gold_endless").toInt("gold_reward"));
-    if (cSingleton<cPvPUser>::GetInstance()->isBattlePass())
-        gold += gold * rules.at("premium_benefit").toInt("zombie_gold", 10) / 100;
+    if (arena().isBattlePass()) gold += gold * rules.at("premium_benefit").toInt("zombie_gold", 10) / 100;
     int least = gold / 10, most = gold / 5;
     for (int coin = 1; coin <= kCoins; ++coin) {
         int amount = coin < kCoins ? Random::between(least, most) : gold;

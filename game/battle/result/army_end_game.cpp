@@ -21,7 +21,7 @@ void cArmyEndGame::onAdd() {
 }
 
 void cArmyEndGame::setArmy(const Settlement::Training& gain, int index) {
-    const cArmyData* army = balance().armyList()->getArmy(gain.armyId);
+    const cArmyData* army = armies().getArmy(gain.armyId);
     if (!army) return;
     _gain = gain;
     _levelsLeft = levelsGained();

@@ -9,7 +9,7 @@
 
 void cArmyStatiscal::setHeroID(const std::string& armyId) {
     constexpr int kBestDressed = 5;
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(armyId);
+    const cArmyData* army = armies().getArmy(armyId);
     if (!army) return;
     setPartPicture(owner(), "node_purr/icon/sprIcon", army->getIconPromote(kBestDressed, ""));
     setPartPicture(owner(), "node_purr/icon_type", army->getClassTypeIcon());

@@ -39,10 +39,8 @@ void cDialogSkillUnlock::nameButton() {
 void cDialogSkillUnlock::updateCurTalent() {
     if (_current >= _listTalent.size()) return;
     cSound::playSFX("sounds/achievement.mp3");
-    const cTalentObj& talent =
-        cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(_listTalent[_current]);
-    const cArmyData* cat =
-        cSingleton<cDataBalance>::GetInstance()->armyList()->getArmyBySkill(talent.getKey());
+    const cTalentObj& talent = balance().talentList()->getTalent(_listTalent[_current]);
+    const cArmyData* cat = armies().getArmyBySkill(talent.getKey());
     setPartText(getUI(), "root/skill/skill_detail/lblName",
                 cat ? format("%s: %s", cat->getName(), talent.getName()) : talent.getName());
     if (auto* text = getUI()->find<Text>("root/skill/skill_detail/lblDesc"))

@@ -57,10 +57,9 @@ static cDialogStatistical::StatisticalInfo infoOf(const cArmyData& army, int tab
 void cDialogStatistical::loadStats() {
     const cTrackingData& battle = *cSingleton<cTrackingData>::GetInstance();
     const int kTotals[] = {battle.getTotalDamage(), battle.getTotalHP(), battle.getTotalBuffHP()};
-    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
     std::vector<StatisticalInfo> rows;
     for (const char* armyClass : HERO_CLASSES)
-        if (const cArmyData* army = armies.getArmy(armies.getArmyUsing(armyClass)))
+        if (const cArmyData* army = armies().getArmy(armies().getArmyUsing(armyClass)))
             rows.push_back(infoOf(*army, _curTab));
     std::stable_sort(rows.begin(), rows.end(), sortValueStatical);
     for (int i = 0; i < kRows; ++i) {

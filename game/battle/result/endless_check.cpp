@@ -15,7 +15,7 @@ int cEndlessCheck::setCurRound(int round) {
     int more = round - _bestRound;
     if (more <= 0) return 0;
     _bestRound = round;
-    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(more);
+    player().addGiftPoint(more);
     map().setBestEndless(kLocation, round);
     map()._winSource = cLocationMap::NEW_ROUNDS;
     map()._winPoints += more;

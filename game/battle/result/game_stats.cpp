@@ -97,5 +97,5 @@ void cGameStats::markNewFeatures(int stagesWon) const {
     if (isNew(feature_pvp)) misc->setInt("UNLOCK_PVP", 1);  // for the save alone: the page tells by itself
     if (isNew(feature_item_ig)) cSingleton<cUserNotify>::GetInstance()->setNewBag(true);
     if (stagesWon == 15 || stagesWon == 25) misc->setInt("need_show_rate", 1);
-    cSingleton<cDataBalance>::GetInstance()->armyList()->checkNewArmy();
+    armies().checkNewArmy();
 }

@@ -57,7 +57,7 @@ static std::vector<Settlement::News> openMore(const cStage& stage) {
         if (kind == "army_unlock") openArmy(entry.toString(), news);
         bool isOnField = kind == "slot_on_field";
         if (!isOnField && kind != "slot_on_hand") continue;
-        cSingleton<cUserProfiler>::GetInstance()->setNumMisc(kind, entry.toInt());
+        player().setNumMisc(kind, entry.toInt());
         news.push_back({isOnField ? Settlement::News::SLOT_ON_FIELD : Settlement::News::SLOT_ON_HAND, ""});
     }
     return news;
@@ -89,7 +89,7 @@ static void payGold(const cGameView& battle, Settlement& paid) {
         gold.acquire();
         paid.gold += gold._amount;
     }
-    if (!stats.isWon() || !cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return;
+    if (!stats.isWon() || !arena().isBattlePass()) return;
     paid.premiumGold = premiumGold(paid.gold, stats.isReplay());
     if (paid.premiumGold > 0) cUnitContent("money", "gold", paid.premiumGold).acquire();
 }
@@ -122,7 +122,7 @@ static int firstVictoryExp(const cGameStats& stats, const std::string& armyId) {
     const cStage& stage = *stats.getStage();
     bool isFirst = isCampaign(stats) && stage.getLocation() == 1 && stage.getLevel() == 0 && stats.isWon();
     if (!isFirst || armyId != "Swordsman") return 0;
-    return cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpRequire(1);
+    return balance().getArmyUpgrade()->getExpRequire(1);
 }
 
 static int percentToNextLevel(const cArmyData& army) {
@@ -131,7 +131,7 @@ static int percentToNextLevel(const cArmyData& army) {
 }
 
 static std::vector<std::string> unlockedTalents(const cArmyData& army) {
-    const cTalentsList& talents = *cSingleton<cDataBalance>::GetInstance()->talentList();
+    const cTalentsList& talents = *balance().talentList();
     std::vector<std::string> unlocked;
     for (const std::string& name : army.getTalentNames())
         if (auto talent = talents.getTalents().find(name);
@@ -212,5 +212,5 @@ int diamondsForAd() {
 }
 
 void payForAd() {
-    cSingleton<cUserProfiler>::GetInstance()->addDiamond(diamondsForAd());
+    player().addDiamond(diamondsForAd());
 }

@@ -20,11 +20,10 @@ cDialogTutNewMerge* cDialogTutNewMerge::showRecipe(const std::string& hybrid) {
     for (const Recipe& recipe : kRecipes) {
         if (recipe[2] != hybrid || battle().getDeck().getMergeValue(recipe[0], recipe[1]) != hybrid) continue;
         auto* dialog = createDialog<cDialogTutNewMerge>();
-        const auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
         for (size_t i = 0; i < recipe.size(); ++i)
             if (Node* place = dialog->getUI()->find(format("root/army_%d", int(i))))
-                place->addChild(armies->getArmy(recipe[i])->getAnim(1));
-        setPartText(dialog->getUI(), "root/lblArmyName", armies->getArmy(hybrid)->getName());
+                place->addChild(armies().getArmy(recipe[i])->getAnim(1));
+        setPartText(dialog->getUI(), "root/lblArmyName", armies().getArmy(hybrid)->getName());
         return dialog;
     }
     return nullptr;

@@ -44,7 +44,7 @@ static IntervalAction* rise(int slot, Vec2 from) {
 }
 
 void cHealthEffect::play(int slot, int amount, Color color) {
-    if (!cSingleton<cUserProfiler>::GetInstance()->isEffectDamage()) return;
+    if (!player().isEffectDamage()) return;
     Number& number = _numbers[size_t(slot)];
     if (number.label) return grow(slot, amount);
 

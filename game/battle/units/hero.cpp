@@ -22,7 +22,7 @@
 #include "game/ui/figures/character_obj.h"
 
 static const cArmyData* findArmy(const std::string& id) {
-    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    return armies().getArmy(id);
 }
 
 cHero* cHero::create(const cHeroInfo& info) {

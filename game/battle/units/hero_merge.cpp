@@ -26,7 +26,7 @@ void cHero::levelUp() {
 }
 
 cHero* cHero::transformHero(const std::string& armyId) {
-    int exp = cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpUpgrade(getStar() + 1);
+    int exp = balance().getArmyUpgrade()->getExpUpgrade(getStar() + 1);
     const cCardGenerate& deck = battle().getDeck();
     bool isTraining = deck._isEnableExpUp && !isSubState(SUB_ON_SLOT);
     if (isTraining) deck.addExp(armyId, exp);

@@ -12,7 +12,7 @@
 #include "game/rules/army/data_balance.h"
 
 static const cArmyData* findArmy(const std::string& id) {
-    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    return armies().getArmy(id);
 }
 
 // Endless battles grow beyond what an int holds.

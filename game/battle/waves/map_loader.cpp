@@ -40,13 +40,12 @@ const ulo::Json& cMapLoader::getMapDataClassic(int location, int level, int& loo
 bool cMapLoader::loadMap(cGameStats& stats) {
     _gameStats = &stats;
     const cStage& stage = *stats.getStage();
-    auto* balance = cSingleton<cDataBalance>::GetInstance();
     if (stage.getModeGame() == cStage::CAMPAIGN) {
         _mapDataClassic = &getMapDataClassic(stage.getLocation(), stage.getLevel(), _loopCount);
-        _maxEnemy = balance->getMaxEnemyClassic();
+        _maxEnemy = balance().getMaxEnemyClassic();
     } else if (stage.getModeGame() == cStage::SPECIAL_MAP) {
         loadSpawnCustom();
-        _maxEnemy = balance->getMaxEnemyEndless();
+        _maxEnemy = balance().getMaxEnemyEndless();
     }
     _mapConfig.load(_mapDataCustom->at("map_configs"));  // without one, the last map's rules end here
 

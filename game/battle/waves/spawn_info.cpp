@@ -61,7 +61,7 @@ void cSpawnInfo::spawn() {
 // --- Warnings
 
 const cArmyData* cSpawnInfo::army() const {
-    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(_enemyId);
+    return armies().getArmy(_enemyId);
 }
 
 bool cSpawnInfo::isBoss() const {

@@ -15,7 +15,7 @@ bool cPvPData::loadData(std::string_view text) {
     playerId = opponent.toString("player_id");
     score = opponent.toInt("score");
     playerName = opponent.toString("player_name");
-    bool isOneself = playerId == cSingleton<cUserProfiler>::GetInstance()->getUserId();
+    bool isOneself = playerId == player().getUserId();
     if (isOneself || playerName.empty())
         if (auto* name = cDataCSV::getSheet(sheet_users).getRandom()) playerName = name->toString("Name");
     loadBattle(opponent.at("data"));
@@ -65,7 +65,7 @@ int cPvPData::getLevelSkill(const std::string& skill) const {
 
 int cPvPData::getScoreAcquire(bool won) const {
     constexpr int kFactor = 30, kLeast = 3;
-    int own = cSingleton<cPvPUser>::GetInstance()->getRankPoint();
+    int own = arena().getRankPoint();
     int change = cUtils::EloRating(float(own), float(score), kFactor, won) - own;
     return won ? std::max(change, kLeast) : std::min(change, -kLeast);
 }

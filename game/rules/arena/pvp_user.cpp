@@ -86,7 +86,7 @@ void cPvPUser::loadFromServer(const ulo::Json& login) {
     setSeason(season.toInt("season", 1));
     int64_t end = season.at("end_season").toInt("_seconds");
     constexpr int64_t kYear = 365 * 86400;
-    int64_t left = end - cSingleton<cUserProfiler>::GetInstance()->getTimeServerLogin();
+    int64_t left = end - player().getTimeServerLogin();
     setSecondLeft(int(std::clamp<int64_t>(left, 0, kYear)));
 }
 
@@ -309,7 +309,7 @@ int cPvPUser::getSkipTierPrice() {
 bool cPvPUser::skipTier() {
     int next = kWinGifts.getReached();
     if (next >= kWinGifts.size()) return false;
-    if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(getSkipTierPrice())) return false;
+    if (!player().reduceDiamond(getSkipTierPrice())) return false;
     setWinPoint(std::max(getWinPoint() + kWinsOfTier, kWinGifts.getRequired(next)));
     return true;
 }
@@ -323,7 +323,7 @@ void cPvPUser::resetWinGift() {
 // --- Battle pass
 
 static int passEnd() {
-    return cSingleton<cUserProfiler>::GetInstance()->getTimeEndBattlePass();
+    return player().getTimeEndBattlePass();
 }
 
 // One without an end gets it at the next start.
@@ -332,7 +332,7 @@ bool cPvPUser::isBattlePass() const {
 }
 
 bool cPvPUser::isPassOver() const {
-    bool isSure = cSingleton<cUserProfiler>::GetInstance()->getTimeServerLogin() != 0;
+    bool isSure = player().getTimeServerLogin() != 0;
     return isSure && saved().getInt(kPass) == 1 && !isBattlePass() &&
            saved().getInt(kEndOfPassShown) != passEnd();
 }
@@ -352,7 +352,7 @@ cSale cPvPUser::getPassSale() {
 
 void cPvPUser::buyBattlePass() {
     saved().setInt(kPass, 1);
-    cSingleton<cUserProfiler>::GetInstance()->setTimeEndBattlePass();
+    player().setTimeEndBattlePass();
     noteWinsOfPass();
     cSingleton<cUserLevel>::GetInstance()->checkNotify();  // levels have more gifts with it
     sendEvent(event_pass_bought);
@@ -373,6 +373,6 @@ void cPvPUser::checkEndBattlePass() {
     if (isOwned)
         qmxAdReward::_isSkipAds = true;
     else
-        cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->setSkipAllAds(false);
+        player().getSkipAds()->setSkipAllAds(false);
     cSingleton<cUserLevel>::GetInstance()->checkNotify();
 }

@@ -141,7 +141,7 @@ void cArmyData::loadTalent(const ulo::Json& entry) {
     cTalentObj talent;
     talent.setArmyData(this);
     talent.load(entry);
-    if (!_isOrc) cSingleton<cDataBalance>::GetInstance()->talentList()->addTalentObj(talent);
+    if (!_isOrc) balance().talentList()->addTalentObj(talent);
     _talentNames.push_back(talent.getKey());
     _talents[talent.getKey()] = std::move(talent);
 }

@@ -71,9 +71,8 @@ void cArmyListData::updateTalentsUnlocked(const cArmyData& army) {
 }
 
 bool cArmyListData::sortLevelUnlock(const std::string& idA, const std::string& idB) {
-    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
     auto unlockValue = [&](const std::string& id) {
-        return armies.getArmy(id)->getUnlockCondition()._amount;
+        return armies().getArmy(id)->getUnlockCondition()._amount;
     };
     return unlockValue(idA) < unlockValue(idB);
 }

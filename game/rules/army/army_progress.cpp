@@ -45,7 +45,7 @@ void cArmyData::unlockArmy() {
     resetAttribute();
     checkSkillUnlock();
     cSingleton<cUserNotify>::GetInstance()->setNewUnlocked(_id, true);
-    balance().armyList()->updateTalentsUnlocked(*this);
+    armies().updateTalentsUnlocked(*this);
 }
 
 int cArmyData::getCurExp() const {
@@ -155,7 +155,7 @@ int cArmyData::getResetPrice() const {
 }
 
 bool cArmyData::buyResetAttribute() {
-    if (!cSingleton<cUserProfiler>::GetInstance()->reduceGold(getResetPrice())) return false;
+    if (!player().reduceGold(getResetPrice())) return false;
     resetAttribute();
     return true;
 }
@@ -185,7 +185,7 @@ void cArmyData::setNewArmy(bool isNew) {
 }
 
 bool cArmyData::isUsing() const {
-    return balance().armyList()->getArmyUsing(_classType) == _id;
+    return armies().getArmyUsing(_classType) == _id;
 }
 
 bool cArmyData::isNotify() const {

@@ -103,13 +103,12 @@ std::string GemSlots::gemIn(const cArmyData& army, int slot) {
 bool cArmyData::unlockSlotGem() {
     int slot = firstLockedGemSlot();
     if (slot == -1) return false;
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     int price = GemSlots::price(slot);
-    if (!player->isCrystalAvail(price)) {
+    if (!player().isCrystalAvail(price)) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_crystal"));
         return false;
     }
-    player->reduceCrystal(price);
+    player().reduceCrystal(price);
     addSlotGem(slot, kEmptySlot);
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
     return true;
@@ -117,7 +116,7 @@ bool cArmyData::unlockSlotGem() {
 
 bool cArmyData::isNotifyUnlockGem() const {
     int slot = firstLockedGemSlot();
-    return slot != -1 && cSingleton<cUserProfiler>::GetInstance()->isCrystalAvail(GemSlots::price(slot));
+    return slot != -1 && player().isCrystalAvail(GemSlots::price(slot));
 }
 
 // Gems of saves from before the slots were sold go back to the bag.

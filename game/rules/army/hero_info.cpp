@@ -9,6 +9,6 @@ cHeroInfo::cHeroInfo(const std::string& id, int team, int star) : star(star), te
 void cHeroInfo::setHeroID(const std::string& newId) {
     id = newId;
     if (id == "-1") return;
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    const cArmyData* army = armies().getArmy(id);
     if (army) isEnemy = army->getIsOrc();
 }

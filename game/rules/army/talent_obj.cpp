@@ -17,7 +17,7 @@ static cDataSet& progress() {
 }
 
 static const cArmyUpgrade& costs() {
-    return *cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade();
+    return *balance().getArmyUpgrade();
 }
 
 void cTalentObj::setArmyData(cArmyData* army) {
@@ -46,7 +46,7 @@ void cTalentObj::load(const ulo::Json& entry) {
 }
 
 int cTalentObj::getArmyRarity() const {
-    if (!_army) _army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(_armyId);
+    if (!_army) _army = armies().getArmy(_armyId);
     return _army ? _army->getRarity() : 0;
 }
 
@@ -80,13 +80,13 @@ int cTalentObj::getCardRequire() const {
 }
 
 bool cTalentObj::isMoneyRequire() const {
-    return cSingleton<cUserProfiler>::GetInstance()->isGoldAvail(getPrice());
+    return player().isGoldAvail(getPrice());
 }
 
 bool cTalentObj::upLevel() {
     if (!isCanUpgrade()) return false;
     int level = getLevel();
-    cSingleton<cUserProfiler>::GetInstance()->reduceGold(getPrice());
+    player().reduceGold(getPrice());
     addMaterial(-getCardRequire());
     cSingleton<cUserLevel>::GetInstance()->addExp(costs().getExpSkillAcquire(getArmyRarity(), level));
     progress().setInt(_name, level + 1);

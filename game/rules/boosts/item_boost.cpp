@@ -42,7 +42,7 @@ int cItemBoost::getCurLevel() const {
 
 int cItemBoost::getTimeAvail() const {
     constexpr int kWithBattlePass = 3;
-    int factor = cSingleton<cPvPUser>::GetInstance()->isBattlePass() ? kWithBattlePass : 1;
+    int factor = arena().isBattlePass() ? kWithBattlePass : 1;
     return int(_timeAvail * 60 * float(factor));
 }
 

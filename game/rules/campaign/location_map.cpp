@@ -25,21 +25,20 @@ int cLocationMap::winStage(int location) {
     constexpr int kPoints = 1;
     _winSource = STAGE_WON;
     _winPoints += kPoints;
-    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(kPoints);
+    player().addGiftPoint(kPoints);
     progress().updateIncreaseInt(format("Stage_%d", location), 1);
     return kPoints;
 }
 
 void cLocationMap::catchUpSlots() {
     constexpr const char* kSlots = "slot_on_field";
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
-    int had = player->getNumMisc(kSlots), slots = had;
+    int had = player().getNumMisc(kSlots), slots = had;
     for (const ulo::Json& prize : cDataJson::getJson(json_triggers).at("level_unlock")) {
         int location = 0, stage = 0;
         std::sscanf(std::string(prize.getKeyName()).c_str(), "stage%d_%d", &location, &stage);
         if (stage <= getCurStage(location)) slots = std::max(slots, prize.toInt(kSlots));
     }
-    if (slots > had) player->setNumMisc(kSlots, slots);
+    if (slots > had) player().setNumMisc(kSlots, slots);
 }
 
 int cLocationMap::getBestEndless(int location) const {

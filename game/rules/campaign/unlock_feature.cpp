@@ -41,7 +41,7 @@ cUnlockFeature::cUnlockFeature() {
 bool cUnlockFeature::isUnlocked(int feature, bool exact) const {
     if (!isKnown(feature)) return false;
     if (feature == feature_upgrade_skill) return true;
-    if (feature == feature_pvp && cSingleton<cPvPUser>::GetInstance()->getWinPoint() > 0) return true;
+    if (feature == feature_pvp && arena().getWinPoint() > 0) return true;
     return isUnlocked(feature_name[size_t(feature)], exact);
 }
 

@@ -107,7 +107,7 @@ void cCastleObj::upgradeLevel() {
     saved().setInt(kLevel, level + 1);
     if (level < int(_expAcquire.size()))
         cSingleton<cUserLevel>::GetInstance()->addExp(_expAcquire[size_t(level)]);
-    placeOnWall(cSingleton<cDataBalance>::GetInstance()->armyList()->checkUnlockArmy(true));
+    placeOnWall(armies().checkUnlockArmy(true));
     sendEvent(event_notify, notify_castle);
 }
 
@@ -145,7 +145,7 @@ int cCastleObj::getDiamonUnlock() const {
 
 bool cCastleObj::unlockSlot() {
     if (getSlotUnlock() >= kSlots) return false;
-    if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(getDiamonUnlock())) {
+    if (!player().reduceDiamond(getDiamonUnlock())) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
         return false;
     }

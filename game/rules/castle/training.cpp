@@ -47,7 +47,7 @@ static std::string endKey(int slot) {
 // One that the game no longer has leaves its place free.
 std::string cTraining::getArmyIdTrain(int slot) const {
     std::string id = saved().getString(armyKey(slot));
-    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id) ? id : "";
+    return armies().getArmy(id) ? id : "";
 }
 
 int cTraining::getTimeStartTrain(int slot) const {
@@ -89,8 +89,7 @@ int cTraining::acquireTrain(int slot) {
     if (armyId.empty()) return 0;
     int exp = getExpToAcquire(slot);
     saved().updateString(armyKey(slot), "");
-    if (cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(armyId))
-        army->addExp(exp);
+    if (cArmyData* army = armies().getArmy(armyId)) army->addExp(exp);
     sendEvent(event_training_changed);
     return exp;
 }
@@ -117,7 +116,7 @@ int64_t cTraining::getTotalPriceToSkip() const {
 }
 
 static bool payGold(int64_t price) {
-    return price < 1 || cSingleton<cUserProfiler>::GetInstance()->reduceGold(price);
+    return price < 1 || player().reduceGold(price);
 }
 
 bool cTraining::buyEnd(int slot) {

@@ -78,8 +78,7 @@ static bool isFor(const cSheetData& gift, int stage, int day) {
     int fromStage = gift.toInt("stage_unlock", 0), onDay = gift.toInt("day_unlock", 0);
     if ((fromStage != -1 && fromStage > stage) || (onDay != -1 && onDay != day)) return false;
     if (gift.toString("type") != "material_skill") return true;
-    auto* owner =
-        cSingleton<cDataBalance>::GetInstance()->armyList()->getArmyBySkill(gift.toString("id_gift"));
+    auto* owner = armies().getArmyBySkill(gift.toString("id_gift"));
     return !owner || owner->getCurLevel() > 0;
 }
 
@@ -152,7 +151,7 @@ int cWheelData::getPriceToRoll() const {
 }
 
 bool cWheelData::rollByDiamond() {
-    if (!cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(getPriceToRoll())) {
+    if (!player().reduceDiamond(getPriceToRoll())) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
         return false;
     }
@@ -170,6 +169,6 @@ int cWheelData::goldJackAcquire(int jackpot) const {
 
 int cWheelData::acquireGoldJack(int jackpot) {
     int gold = goldJackAcquire(jackpot);
-    if (gold > 0) cSingleton<cUserProfiler>::GetInstance()->addGold(gold);
+    if (gold > 0) player().addGold(gold);
     return gold;
 }

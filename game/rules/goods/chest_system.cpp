@@ -37,9 +37,8 @@ cUnitContent cChestUnit::getUnitContent() {
 // Cards are for cats that the player has, as long as they have something to learn.
 static bool isOfUse(const cUnitContent& reward) {
     if (reward.getType() != content_material_skill) return true;
-    auto& balance = *cSingleton<cDataBalance>::GetInstance();
-    return balance.armyList()->isArmyUnlocked(reward.getId()) &&
-           !balance.talentList()->getTalent(reward.getId()).isMaxLevel();
+    return armies().isArmyUnlocked(reward.getId()) &&
+           !balance().talentList()->getTalent(reward.getId()).isMaxLevel();
 }
 
 std::vector<cChestUnit*> cChestRarity::getOfUse() {
@@ -152,7 +151,7 @@ private:
     Use useOf() const {
         bool isNew = reward.getType() == content_army_unlock;
         if (!isNew && reward.getType() != content_material_army) return NOW;
-        const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(reward.getId());
+        const cArmyData* army = armies().getArmy(reward.getId());
         if (!army) return NOW;
         bool isOwned = army->getCurLevel() > 0;
         if (!isOwned && !army->isDue()) return LATER;

@@ -38,9 +38,9 @@ static void addGem(const std::string& id, int count) {
 }
 
 static void unlockArmy(const std::string& id) {
-    cArmyData* army = balance().armyList()->getArmy(id);
+    cArmyData* army = armies().getArmy(id);
     if (!army || army->getCurLevel() > 0) return;
-    balance().armyList()->unlockArmy(id, false);
+    armies().unlockArmy(id, false);
     sendEvent(event_army_unlocked, id);
 }
 
@@ -63,7 +63,7 @@ static void drawGift(const std::string& group, int amount, bool openDialog) {
 static void addSpecial(const std::string& id, int count) {
     if (id == "pass_ads") player().getSkipAds()->addSkipAds(count);
     if (id == "battle_pass") {
-        cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
+        arena().buyBattlePass();
         sendEvent(event_pass_changed);
     }
     if (id == "remove_ads") cMisc::removeAds();
@@ -104,7 +104,7 @@ void cUnitContent::acquire(bool openDialog, bool doubled) const {
         case content_event_material:
             return cSingleton<cEventSeason>::GetInstance()->addMaterial(_id, _amount);
         case content_material_army:
-            if (cArmyData* army = balance().armyList()->getArmy(_id)) army->addMaterialEvovle(_amount);
+            if (cArmyData* army = armies().getArmy(_id)) army->addMaterialEvovle(_amount);
             return;
         default:  // conditions, and chests of recruits, which their shop opens
             return;

@@ -52,11 +52,11 @@ static int placeOf(const Rows& rows, const std::string& id) {
 }
 
 static const cArmyData* army(const std::string& id) {
-    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    return armies().getArmy(id);
 }
 
 static const cTalentObj& talent(const std::string& id) {
-    return cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(id);
+    return balance().talentList()->getTalent(id);
 }
 
 // Unknown money and armies have no place to go; all others would be kept under their ids.

@@ -31,16 +31,15 @@ static void saveMark(const std::string& key, bool on) {
 // --- Armies
 
 void cUserNotify::checkNotify() {
-    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
     int improvable = 0;
     auto mark = [](const std::string& key, bool on) { marks().setInt(key, on, false, true); };
-    for (const std::string& id : armies._listArmy) {
-        bool isNotify = armies.getArmy(id)->isNotify();
+    for (const std::string& id : armies()._listArmy) {
+        bool isNotify = armies().getArmy(id)->isNotify();
         improvable += isNotify;
         mark(format(kArmy, id), isNotify);
     }
     for (const char* classKey : HERO_CLASSES) {
-        const cArmyData* chosen = armies.getArmy(armies.getArmyUsing(classKey));
+        const cArmyData* chosen = armies().getArmy(armies().getArmyUsing(classKey));
         mark(format(kArmyClass, classKey), chosen && chosen->isNotify());
     }
     setNotifyNum(UNITS, improvable);

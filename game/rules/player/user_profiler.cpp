@@ -147,8 +147,7 @@ void cUserProfiler::addGiftPoint(int amount) {
 }
 
 int cUserProfiler::getNumMisc(const std::string& name) const {
-    return name == "slot_on_hand" ? cSingleton<cDataBalance>::GetInstance()->getSlotOnHand()
-                                  : counters().getInt(name);
+    return name == "slot_on_hand" ? balance().getSlotOnHand() : counters().getInt(name);
 }
 
 void cUserProfiler::setNumMisc(const std::string& name, int value) {

@@ -26,7 +26,7 @@
 
 static int highestArmyLevel() {
     int highest = 0;
-    for (const cArmyData* army : cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked())
+    for (const cArmyData* army : armies().getListArmyUnlocked())
         highest = std::max(highest, army->getCurLevel());
     return highest;
 }
@@ -46,8 +46,7 @@ static int mostStarsOfGear() {
     auto look = [&most](const cEquipment* piece) { most = std::max(most, piece ? piece->getStar() : 0); };
     for (int kind = equip_weapon; kind <= equip_shoes; ++kind) {
         for (const cEquipment& piece : bag.getListEquip(kind)) look(piece.getNum() > 0 ? &piece : nullptr);
-        for (const cArmyData* army :
-             cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked())
+        for (const cArmyData* army : armies().getListArmyUnlocked())
             look(bag.getEquip(kind, army->getEquipId(kind)));
     }
     return most;
@@ -64,11 +63,10 @@ static constexpr std::array kGoals{
     Goal{"reach_level", [] { return cSingleton<cUserLevel>::GetInstance()->getCurLevel(); }},
     Goal{"clear_normal", &stagesWon},
     Goal{"reach_level_castle", [] { return cSingleton<cCastleObj>::GetInstance()->getCurLevel(); }},
-    Goal{"reach_level_training",
-         [] { return cSingleton<cUserProfiler>::GetInstance()->getTraining()->getLevelBarrack(); }},
+    Goal{"reach_level_training", [] { return player().getTraining()->getLevelBarrack(); }},
     Goal{"clear_desert", [] { return map().getCurStage(2); }},
     Goal{"endless_round", [] { return map().getBestEndless(1); }},
-    Goal{"rank_points", [] { return cSingleton<cPvPUser>::GetInstance()->getBestRankPoint(); }},
+    Goal{"rank_points", [] { return arena().getBestRankPoint(); }},
     Goal{"expeditions", [] { return cSingleton<cRaidSystem>::GetInstance()->getNumDone(); }},
     Goal{"gear_stars", &mostStarsOfGear},
 };

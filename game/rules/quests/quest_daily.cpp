@@ -36,8 +36,7 @@ static constexpr std::array kPlaces{
 
 // A single skill is improved on its cat's page.
 static void openSkill(const std::string& skill) {
-    if (auto* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmyBySkill(skill))
-        Screens::openArmy(army->getId());
+    if (auto* army = armies().getArmyBySkill(skill)) Screens::openArmy(army->getId());
 }
 
 void cQuestDaily::goTo() const {

@@ -144,7 +144,7 @@ int cQuestSystem::getTimeToSkipQuest(int) const {
 }
 
 static bool payDiamonds(int price) {
-    return cSingleton<cUserProfiler>::GetInstance()->reduceDiamond(price);
+    return player().reduceDiamond(price);
 }
 
 int cQuestSystem::getSkipPrice() {

@@ -144,7 +144,7 @@ void cRaidSystem::shortenQuest(cQuestRaid quest, int seconds) {
 
 void cRaidSystem::finishQuest(cQuestRaid quest) {
     if (!quest.finishQuest()) return;
-    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(1);
+    player().addGiftPoint(1);
     _airShip.addExp(1);
     checkNotify();
     sendEvent(event_raids);

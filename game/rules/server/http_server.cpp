@@ -30,11 +30,11 @@ void cHttpServer::send(HttpRequest request, std::function<void(const HttpReply&)
 }
 
 void cHttpServer::addCommand(const std::string& command, const std::string& body) {
-    std::string sender = cSingleton<cUserProfiler>::GetInstance()->getUserId();
+    std::string sender = player().getUserId();
     send({.method = "POST", .url = command, .body = body, .tag = command},
          [this, sender](const HttpReply& reply) {
              // A restored save may have brought another player meanwhile.
-             if (sender == cSingleton<cUserProfiler>::GetInstance()->getUserId()) onMessage(reply);
+             if (sender == player().getUserId()) onMessage(reply);
          });
 }
 
@@ -81,8 +81,8 @@ void cHttpServer::onMessage(const HttpReply& reply) {
 }
 
 void cHttpServer::requestLogin() {
-    std::string body = "user_id=" + cSingleton<cUserProfiler>::GetInstance()->getUserId();
-    if (cSingleton<cPvPUser>::GetInstance()->hasLeftBattle()) body += "&quit_arena=true";
+    std::string body = "user_id=" + player().getUserId();
+    if (arena().hasLeftBattle()) body += "&quit_arena=true";
     addCommand("login", body);
 }
 
@@ -94,12 +94,11 @@ void cHttpServer::responseLogin(const ulo::Json& reply) {
         cDataBase::getTable(db_user)->setInt("user_banned", banned == "true");
 
     if (auto& clock = reply.at("time_server"); clock.exists()) {
-        auto* profile = cSingleton<cUserProfiler>::GetInstance();
-        profile->setTimeServerLogin(clock.toInt("_seconds"));
-        profile->setTimeLocalLogin(cUtils::getCurTime());
+        player().setTimeServerLogin(clock.toInt("_seconds"));
+        player().setTimeLocalLogin(cUtils::getCurTime());
     }
-    cSingleton<cPvPUser>::GetInstance()->loadFromServer(reply);
-    cSingleton<cPvPUser>::GetInstance()->checkEndBattlePass();  // now that the time is known
+    arena().loadFromServer(reply);
+    arena().checkEndBattlePass();  // now that the time is known
     sendResult();
     cSingleton<cEventSeason>::GetInstance()->loadFromServer(reply);
     sendEvent(event_logged_in);

@@ -16,7 +16,7 @@
 #include "game/ui/messages.h"
 
 static cSkipAds& tickets() {
-    return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+    return *player().getSkipAds();
 }
 
 bool cGameUtils::isSkipAds() {

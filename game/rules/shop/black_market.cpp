@@ -78,7 +78,7 @@ void cBlackMarket::refeshSlot() {
 // --- For sales
 
 static cBlackMarket& market() {
-    return *cSingleton<cUserProfiler>::GetInstance()->getBlackMarket();
+    return *player().getBlackMarket();
 }
 
 // The slot, or -1 when the salesman has new goods meanwhile.

@@ -25,7 +25,7 @@
 #include "game/services/iap_utils.h"
 
 static cSkipAds& tickets() {
-    return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+    return *player().getSkipAds();
 }
 
 namespace {
@@ -74,11 +74,10 @@ static cListUnitContent give(cListUnitContent goods, const std::string& seller) 
 
 // What can be had once.
 static bool isOwned(const cUnitContent& good) {
-    if (good.isEqual(cUnitContent("misc:battle_pass:1")))
-        return cSingleton<cPvPUser>::GetInstance()->isBattlePass();
+    if (good.isEqual(cUnitContent("misc:battle_pass:1"))) return arena().isBattlePass();
     if (good.isEqual(cUnitContent("misc:remove_ads:1"))) return cMisc::isRemoveAds();
     if (good.getType() != content_army_unlock) return false;
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(good.getId());
+    const cArmyData* army = armies().getArmy(good.getId());
     return army && army->getCurLevel() > 0;
 }
 

@@ -57,8 +57,7 @@ int cShopItem::getTimeLeftRefesh() {
 static bool isOffered(const ulo::Json& deal) {
     if (!cUnitContent(deal.toString("stage")).isCanBuy(1)) return false;
     cUnitContent gift(cUtils::split(deal.toString("value"), "|")[0]);
-    return gift.getType() != content_material_skill ||
-           cSingleton<cDataBalance>::GetInstance()->armyList()->isSkillArmyUnlocked(gift.getId());
+    return gift.getType() != content_material_skill || armies().isSkillArmyUnlocked(gift.getId());
 }
 
 // How often each deal of the slot may come.

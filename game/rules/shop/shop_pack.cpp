@@ -39,8 +39,7 @@ cSale cShopPack::getSale() const {
         sale.seller = "shop_free:" + _list;
         sale.ad = _list == "chest" ? "chest_random" : "free_" + _list;
     } else if (_list == "chest") {
-        sale.price._amount =
-            int(float(sale.price._amount) * cSingleton<cDataBalance>::GetInstance()->chestPriceFactor);
+        sale.price._amount = int(float(sale.price._amount) * balance().chestPriceFactor);
     }
     return sale;
 }
@@ -84,5 +83,5 @@ void cShopPack::soldDiamond(const std::string& index) {
     int pack = cUtils::leadingInt(index);
     if (index.ends_with(":first")) saved().setInt(format(kDoubled, pack), 1);
     int points = cDataJson::getJson(json_shop).at("diamond").at(pack).toInt("vip_point");
-    if (points > 0) cSingleton<cUserProfiler>::GetInstance()->addVipPoint(points);
+    if (points > 0) player().addVipPoint(points);
 }

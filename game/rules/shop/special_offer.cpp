@@ -67,7 +67,7 @@ void cSpecialOffer::checkSpecial() {
         if (!id.empty()) _current.push_back({id, name, getTimeAvail(id)});
     }
     std::ranges::stable_sort(_current, {}, &cSpecialOfferObj::timeEnd);
-    cSingleton<cUserProfiler>::GetInstance()->getShopItem()->setSpecialOffer(!_current.empty());
+    player().getShopItem()->setSpecialOffer(!_current.empty());
 }
 
 // One that the table has lost stays for its time, too.
@@ -139,8 +139,7 @@ bool cSpecialOffer::isOnSale(const std::string& groupAndId) {
 void cSpecialOffer::sold(const std::string& groupAndId) {
     const ulo::Json& offer = recordOf(groupAndId);
     int points = offer.toInt("vip_point");
-    if (points > 0 && cUnitContent(offer.toString("price")).isIAP())
-        cSingleton<cUserProfiler>::GetInstance()->addVipPoint(points);
+    if (points > 0 && cUnitContent(offer.toString("price")).isIAP()) player().addVipPoint(points);
     size_t colon = groupAndId.find(':');
     checkBuySpecial(groupAndId.substr(0, colon), groupAndId.substr(colon + 1));
     sendEvent(event_notify, notify_shop);
@@ -192,10 +191,10 @@ int cSpecialOffer::getConditionValue(std::string_view key) const {
     if (key == "appear") return saved().getInt(countKey(_offer));
     if (key == "lose_time") return _loseContinue;
     if (key == "level_army") {
-        const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(_army);
+        const cArmyData* army = armies().getArmy(_army);
         return army ? army->getCurLevel() : 0;
     }
     for (const ConditionKey& one : kConditionKeys)
-        if (one.name == key) return one.value(*cSingleton<cUserProfiler>::GetInstance());
+        if (one.name == key) return one.value(player());
     return -1;
 }

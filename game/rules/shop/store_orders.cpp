@@ -52,7 +52,7 @@ static cSale saleOf(const std::string& order) {
 // Grants all that has been paid for, and answers what it was.
 static cListUnitContent deliverAll() {
     cListUnitContent all;
-    bool isStarting = !cSingleton<cDataBalance>::GetInstance()->armyList();
+    bool isStarting = !balance().armyList();
     if (isStarting || cDataBase::isReplaced()) return all;  // the lobby comes back to it
     for (const std::string& sku : cUtils::split(IAP_Utils::GetListSKU(), ";")) {
         std::string orders = Settings::get().text(paidKey(sku));

@@ -24,8 +24,7 @@ void cArenaPassBuy::onAdd() {
 }
 
 void cArenaPassBuy::load() {
-    const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
     setPartText(
         owner(), "root/time/lblTime",
-        player.isBattlePass() ? daysText(player.getPassDaysLeft()) : cText::getText(text_main, "txt_pass"));
+        arena().isBattlePass() ? daysText(arena().getPassDaysLeft()) : cText::getText(text_main, "txt_pass"));
 }

@@ -10,14 +10,13 @@
 #include "game/ui/layout_parts.h"
 
 bool cDialogBattlePass::isWanted() {
-    return !_isShowed && !cSingleton<cPvPUser>::GetInstance()->isBattlePass();
+    return !_isShowed && !arena().isBattlePass();
 }
 
 void cDialogBattlePass::onEnter() {
     cDialog::onEnter();
     _isShowed = true;
-    const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
-    bool isOwned = player.isBattlePass();
+    bool isOwned = arena().isBattlePass();
     showPart(getUI(), "root/btnBuyed", isOwned);
     showPart(getUI(), "root/lblGetNow", !isOwned);
     if (showPart(getUI(), "root/btnConfirm", !isOwned))
@@ -25,7 +24,8 @@ void cDialogBattlePass::onEnter() {
     setPartText(getUI(), "root/lblTitleSub",
                 isOwned ? cText::getText(text_ui, "dialog_special_endin")
                         : cText::getText(text_main, "txt_subscription"));
-    setPartText(getUI(), "root/lblEndIn", daysText(isOwned ? player.getPassDaysLeft() : cPvPUser::kPassDays));
+    setPartText(getUI(), "root/lblEndIn",
+                daysText(isOwned ? arena().getPassDaysLeft() : cPvPUser::kPassDays));
     addInfo("root/btnInfo", "nodes/battle_pass_rule.csb");
     onPressAlways("root/btnClose", [this] { hide(); });
     onPressAlways("root/btnConfirm", [] { cPvPUser::getPassSale().close(); });

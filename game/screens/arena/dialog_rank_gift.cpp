@@ -20,15 +20,14 @@ static void addMarker(const TrackList& track, int points) {
 void cDialogRankGift::onEnter() {
     cDialog::onEnter();
     onPress("btnBack", [this] { hide(); });
-    const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
     if (Node* medal = getUI()->find("root/cur_rank"))
-        cGameUtils::loadRankLeagueIcon(medal, player.getRankLeague());
-    setPartText(getUI(), "root/lblLeague", player.getCurLeaguageStr());
+        cGameUtils::loadRankLeagueIcon(medal, arena().getRankLeague());
+    setPartText(getUI(), "root/lblLeague", arena().getCurLeaguageStr());
     if (auto* list = getUI()->find<ScrollView>("root/list_gift")) {
         auto* track = list->obtain<TrackList>();
         track->load<cRankGift>(kRankGifts, "dialogs/pvp/rank_gift.csb", 40, 40);
-        track->showBest(player.getBestRankPoint());
-        addMarker(*track, player.getRankPoint());
+        track->showBest(arena().getBestRankPoint());
+        addMarker(*track, arena().getRankPoint());
     }
     show();
 }

@@ -18,7 +18,7 @@ void cDialogWinGift::onEnter() {
     onPressAlways("root/pass_card/touch", [] { Screens::open("pass"); });
     listen(event_pass_changed, [this](auto&) { showPass(); });
     showPass();
-    setPartText(getUI(), "root/season/lblTime", cSingleton<cPvPUser>::GetInstance()->getSeasonEnd());
+    setPartText(getUI(), "root/season/lblTime", arena().getSeasonEnd());
     if (Node* label = getUI()->find("root/win_label")) {
         auto* wins = make<cWinLabel>();
         label->addComponent(wins);
@@ -33,7 +33,7 @@ void cDialogWinGift::onEnter() {
 }
 
 void cDialogWinGift::showPass() {
-    bool isOwned = cSingleton<cPvPUser>::GetInstance()->isBattlePass();
+    bool isOwned = arena().isBattlePass();
     showPart(getUI(), "root/pass_card/lblTitle", !isOwned);
     showPart(getUI(), "root/pass_card/purchased", isOwned);
 }

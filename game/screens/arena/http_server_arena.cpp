@@ -65,10 +65,9 @@ void cHttpServer::responseFindMatch(const ulo::Json& reply) {
 
 static std::string formation() {
     std::string text;
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
     for (const char* armyClass : HERO_CLASSES) {
-        std::string id = armies->getArmyUsing(armyClass);
-        const cArmyData* army = armies->getArmy(id);
+        std::string id = armies().getArmyUsing(armyClass);
+        const cArmyData* army = armies().getArmy(id);
         if (!army) continue;
         text += format("%s:%d", id, army->getCurLevel());
         if (armyClass != HERO_CLASSES.back()) text += "|";

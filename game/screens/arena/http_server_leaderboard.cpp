@@ -39,9 +39,8 @@ static std::function<void(const HttpReply&)> taking(cLeaderboard::Board board) {
 }
 
 static std::string scoreIn(const char* type, int score) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
-    return format("player_id=%s&type=%s&player_name=%s&score=%d", formValue(player->getUserId()), type,
-                  formValue(player->getPlayerName()), score);
+    return format("player_id=%s&type=%s&player_name=%s&score=%d", formValue(player().getUserId()), type,
+                  formValue(player().getPlayerName()), score);
 }
 
 void cHttpServer::getLeaderBoardClassic() {

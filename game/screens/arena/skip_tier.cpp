@@ -21,7 +21,7 @@ void cDialogSkipTier::onEnter() {
 }
 
 void cDialogSkipTier::buy() {
-    if (!cSingleton<cPvPUser>::GetInstance()->skipTier())
+    if (!arena().skipTier())
         return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
     _callBackClose = _callBackSkipped;
     hide();

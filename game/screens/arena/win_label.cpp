@@ -45,13 +45,12 @@ void cWinLabel::disableTouch() {
 }
 
 void cWinLabel::refesh() {
-    const cPvPUser& player = *cSingleton<cPvPUser>::GetInstance();
     int reached = kWinGifts.getReached(), all = kWinGifts.size();
-    int onTheWay = reached < all ? player.getWinPoint() % cPvPUser::kWinsOfTier : cPvPUser::kWinsOfTier;
+    int onTheWay = reached < all ? arena().getWinPoint() % cPvPUser::kWinsOfTier : cPvPUser::kWinsOfTier;
     setPartText(owner(), "points/lblCurPoint", format("%d/%d", onTheWay, cPvPUser::kWinsOfTier));
     for (int i = 0; i < cPvPUser::kWinsOfTier; ++i) showPart(owner(), format("point_%d", i), i < onTheWay);
     cWinGift::drawTier(owner(), "lblCurIdx", std::min(reached + 1, all));
-    bool isDue = !_isTouchDisabled && player.isNotifyWinGift() &&
+    bool isDue = !_isTouchDisabled && arena().isNotifyWinGift() &&
                  cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature_pvp);
     showPart(owner(), "btnClaim", isDue);
     showPart(owner(), "touch_detail", _isTouchDisabled);

@@ -40,7 +40,7 @@ void cArmyEquip::setType(int kind, int gemSlot) {
 }
 
 void cArmyEquip::setArmyId(const std::string& armyId) {
-    _army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(armyId);
+    _army = armies().getArmy(armyId);
     load();
 }
 

@@ -104,8 +104,7 @@ void cAttributePanel::loadButton(Node* row, const std::string& attribute, bool i
         ground->setSize(ground->size() + Size{isRaisable ? -kButton : kButton, 0});
     button->setVisible(isRaisable);
     if (!isRaisable) return;
-    int cost =
-        cSingleton<cDataBalance>::GetInstance()->getPointAttrRequire(_army->getCurAttributeLevel(attribute));
+    int cost = balance().getPointAttrRequire(_army->getCurAttributeLevel(attribute));
     bool isAffordable = _army->getCurAttributePoint() >= cost;
     setPartText(button, "lblValue", std::to_string(cost));
     button->setBright(isAffordable);

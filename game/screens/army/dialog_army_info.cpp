@@ -117,7 +117,7 @@ Node* cDialogArmyInfo::getBtnUpgrade(int row) const {
 // --- Which army
 
 void cDialogArmyInfo::loadArmy(const std::string& id) {
-    cArmyData* army = balance().armyList()->getArmy(id);
+    cArmyData* army = armies().getArmy(id);
     if (!army) return;
     bool isOther = army != _army;
     _army = army;
@@ -222,7 +222,7 @@ void cDialogArmyInfo::loadHeader() {
 void cDialogArmyInfo::askReset() {
     auto refuse = [] { cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold")); };
     int price = _army->getResetPrice();
-    if (!cSingleton<cUserProfiler>::GetInstance()->isGoldAvail(price)) return refuse();
+    if (!player().isGoldAvail(price)) return refuse();
     auto* dialog = cDialogConfirm::create();
     addToScene(dialog);
     dialog->setText(cUtils::replaceString(format(cText::getText(text_main, "txt_confirm_reset_attr"), price),

@@ -36,7 +36,7 @@ void cDialogArmyLevelUp::onExit() {
 }
 
 void cDialogArmyLevelUp::loadArmy(const std::string& id) {
-    _army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    _army = armies().getArmy(id);
     if (!_army) return;
     Node* figure = _army->getAnim(1);
     if (Node* place = getUI()->find("root/purr_marker")) place->addChild(figure);

@@ -47,7 +47,7 @@ void cDialogSkillUpgrade::setSkill(const std::string& name, const std::string& a
     const cTalentObj& talent = balance().talentList()->getTalent(name);
     setPartText(owner(), "root/lblName", talent.getName());
     if (auto* label = owner()->find<Text>("root/lblDesc")) label->setMarkedText(talent.getDesc());
-    const cArmyData* army = balance().armyList()->getArmy(armyId);
+    const cArmyData* army = armies().getArmy(armyId);
     if (!army) return;
     if (_skill) army->isUnlocked() ? _skill->setSkill(name, armyId) : _skill->setSkillLock(name, armyId);
     bool isReached = army->getCurLevel() >= talent.getLevelUnlock(), isMax = talent.isMaxLevel();

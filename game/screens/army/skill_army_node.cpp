@@ -26,7 +26,7 @@ void cSkillArmyNode::setSkill(const std::string& name, const std::string& armyId
         showLock(true);
         return _action->playActionNoLoop("lock");
     }
-    const cTalentObj& talent = cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(name);
+    const cTalentObj& talent = balance().talentList()->getTalent(name);
     int level = talent.getLevel(), cards = talent.getCurMaterial(), required = talent.getCardRequire();
     setPartPicture(owner(), "mark_skill/icon", talent.getIconUrl());
     showPart(owner(), "wing_level", level > 0);

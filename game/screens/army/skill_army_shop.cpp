@@ -18,8 +18,7 @@ void cSkillArmyShop::setSkill(const std::string& talent, const std::string& army
     hideParts(owner(), {"bg_lock", "lock"});
     showPart(owner(), "touch");
     showPart(owner(), "mark_skill");
-    setPartPicture(owner(), "mark_skill/icon",
-                   cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(talent).getIconUrl());
+    setPartPicture(owner(), "mark_skill/icon", balance().talentList()->getTalent(talent).getIconUrl());
 }
 
 void cSkillArmyShop::setSkillLock() {

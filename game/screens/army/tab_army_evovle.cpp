@@ -83,7 +83,7 @@ void cTabArmyEvovle::loadPrice() {
     int level = _army->getLevelRequire();
     button->setBright(_army->getCurLevel() >= level &&
                       _army->getCurCardEvovle() >= _army->getRequireCardEvovle() &&
-                      cSingleton<cUserProfiler>::GetInstance()->isGoldAvail(_army->getPriceEvovle()));
+                      player().isGoldAvail(_army->getPriceEvovle()));
     setPartText(button, "lblLevel", format(cText::getText(text_main, "txt_require"), level));
     showPart(button, "lblLevel", _army->getCurLevel() < level);
     auto* label = button->find<Text>("lblPrice");

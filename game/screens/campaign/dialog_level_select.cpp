@@ -160,12 +160,12 @@ void cDialogLevelSelect::checkShowUnlockArmy() {
 }
 
 static bool isCatThere(const std::string& name) {
-    const cArmyData* cat = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(name);
+    const cArmyData* cat = armies().getArmy(name);
     return cat && (cat->isUnlocked() || cat->isDue());
 }
 
 void cDialogLevelSelect::showNews() {
-    for (cArmyData* army : cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyToUnlockFree())
+    for (cArmyData* army : armies().getListArmyToUnlockFree())
         addMarker(army->getUnlockCondition()._amount, army->getIconPromote(1, ""), 8, 0.42f);
     for (const cUserSkill& item : cSingleton<cUserItem>::GetInstance()->getListSkill())
         addMarker(item.stageUnlock, item.icon, 0, 0.45f);

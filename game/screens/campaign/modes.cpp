@@ -37,8 +37,7 @@ void cGameUtils::playEndlessMode() {
 }
 
 void cGameUtils::playPvPMode() {
-    auto* profile = cSingleton<cUserProfiler>::GetInstance();
-    if (profile->getPlayerName() != cUserProfiler::kDefaultName) {
+    if (player().getPlayerName() != cUserProfiler::kDefaultName) {
         cDialog::createDialog<cDialogSearchPvP>();
         return;
     }

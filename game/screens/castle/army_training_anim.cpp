@@ -15,7 +15,7 @@
 #include "game/ui/resources_ex.h"
 
 static const cTraining& training() {
-    return *cSingleton<cUserProfiler>::GetInstance()->getTraining();
+    return *player().getTraining();
 }
 
 // --- What they practise on
@@ -119,8 +119,7 @@ void cArmyTrainingAnim::refesh() {
 
     int cats = 0, taken[kDrills.size()] = {};
     for (int slot = 0; slot < cTraining::kSlots; ++slot) {
-        const cArmyData* army =
-            cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(training().getArmyIdTrain(slot));
+        const cArmyData* army = armies().getArmy(training().getArmyIdTrain(slot));
         if (!army) continue;
         ++cats;
         int drill = drillOf(*army);

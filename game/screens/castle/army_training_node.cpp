@@ -40,8 +40,7 @@ std::string cArmyTrainingNode::getArmyId() const {
 void cArmyTrainingNode::setArmyData(cArmyData* army) {
     _army = army;
     if (Node* card = owner()->find("card_army")) card->obtain<cArmySlotNode>()->setArmyData(army);
-    int required =
-        cSingleton<cDataBalance>::GetInstance()->getArmyUpgrade()->getExpRequire(army->getCurLevel());
+    int required = balance().getArmyUpgrade()->getExpRequire(army->getCurLevel());
     setPartText(owner(), "exp_bar/lblExp", format("%d/%d", army->getCurExp(), required));
     showShare(owner(), "exp_bar/pbProcess", army->getCurExp(), required);
 }
@@ -55,7 +54,7 @@ void cArmyTrainingNode::setState(int state, int slot) {
     int level = _army->getCurLevel(), reached = level;
     if (isChosen) {
         int exp = 0, required = 0;
-        int gain = cSingleton<cUserProfiler>::GetInstance()->getTraining()->getExpToAcquire(slot);
+        int gain = player().getTraining()->getExpToAcquire(slot);
         reached = _army->getNextLevel(gain, exp, required);
         showShare(owner(), "exp_bar/pbProcessNext", exp, required);
     }

@@ -15,7 +15,7 @@
 #include "game/ui/layout_parts.h"
 
 static cTraining& training() {
-    return *cSingleton<cUserProfiler>::GetInstance()->getTraining();
+    return *player().getTraining();
 }
 
 void cBarrackInfoNode::onAdd() {

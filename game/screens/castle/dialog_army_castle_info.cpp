@@ -65,7 +65,7 @@ void cDialogArmyCastleInfo::nextArmy() {
 }
 
 void cDialogArmyCastleInfo::loadArmy(const std::string& id) {
-    _army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    _army = armies().getArmy(id);
     if (!_army) return;
     if (Node* stand = getUI()->find("root/root_purr/node_purr")) {
         stand->removeAllChildren();
@@ -78,7 +78,7 @@ void cDialogArmyCastleInfo::loadArmy(const std::string& id) {
 
 void cDialogArmyCastleInfo::loadSkills() {
     if (!_army) return;
-    auto* talents = cSingleton<cDataBalance>::GetInstance()->talentList();
+    auto* talents = balance().talentList();
     _skills.load(*_army, [&](const std::string& talent) {
         return !_army->isUnlocked() || _army->getCurLevel() < talents->getTalent(talent).getLevelUnlock();
     });

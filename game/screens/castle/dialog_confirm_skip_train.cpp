@@ -18,7 +18,7 @@ void cDialogConfirmSkipTrain::setGoldRequire(int64_t gold) {
 }
 
 void cDialogConfirmSkipTrain::confirm() {
-    if (cSingleton<cUserProfiler>::GetInstance()->getCurGold() < _gold)
+    if (player().getCurGold() < _gold)
         createDialog<cDialogConfirmBuyDiamond>()->setBuyGold();
     else if (_callBackConfirm)
         _callBackConfirm();

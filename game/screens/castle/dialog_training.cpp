@@ -84,12 +84,11 @@ int64_t cDialogTraining::getTrainSkipGold() const {
 void cDialogTraining::loadListArmy() {
     _list = getUI()->find<ScrollView>("army_exist/list");
     if (!_list) return;
-    std::vector<cArmyData*> armies;
-    auto* all = cSingleton<cDataBalance>::GetInstance()->armyList();
-    for (const std::string& id : all->_listArmy)
-        if (cArmyData* army = all->getArmy(id); army->isUnlocked()) armies.push_back(army);
-    std::ranges::stable_sort(armies, std::greater(), &cArmyData::getCurLevel);
-    for (cArmyData* army : armies) {
+    std::vector<cArmyData*> cats;
+    for (const std::string& id : armies()._listArmy)
+        if (cArmyData* cat = armies().getArmy(id); cat->isUnlocked()) cats.push_back(cat);
+    std::ranges::stable_sort(cats, std::greater(), &cArmyData::getCurLevel);
+    for (cArmyData* army : cats) {
         Node* card = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(
             "dialogs/training/army_training.csb");
         _list->addChild(card);

@@ -24,7 +24,7 @@
 #include "game/ui/node_effects.h"
 
 static cTraining& training() {
-    return *cSingleton<cUserProfiler>::GetInstance()->getTraining();
+    return *player().getTraining();
 }
 
 void cSlotTrainingNode::press(const char* path, void (cSlotTrainingNode::*pressed)()) {
@@ -70,9 +70,8 @@ void cSlotTrainingNode::setSlot(int slot) {
     if (Node* bonus = showPart(owner(), "ic_bonus", isPremium))
         setPartText(bonus, "lblPercent",
                     format("+%d%%", cDataJson::getJson(json_training).toInt("exp_bonus_premium")));
-    if (cArmyData* army = balance().armyList()->getArmy(training().getArmyIdTrain(slot)))
-        return setArmyInTrain(army);
-    if (isPremium && !cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return setState(LOCKED);
+    if (cArmyData* army = armies().getArmy(training().getArmyIdTrain(slot))) return setArmyInTrain(army);
+    if (isPremium && !arena().isBattlePass()) return setState(LOCKED);
     _army ? setArmySelect(_army) : setState(EMPTY);
 }
 

@@ -87,12 +87,11 @@ void cDialogInventory::addGoods(const char* type, const std::string& id, int cou
 }
 
 void cDialogInventory::loadItem() {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     const cSheet &scrolls = cDataCSV::getSheet(sheet_scrolls),
                  &materials = cDataCSV::getSheet(sheet_materials);
     for (int i = 0; i < scrolls.size(); ++i) {
         const std::string& id = scrolls.getRow(i)->toString("id");
-        addGoods("material", id, player->getMaterial()->getNumMaterial(id));
+        addGoods("material", id, player().getMaterial()->getNumMaterial(id));
     }
     for (int i = 0; i < materials.size(); ++i) {
         const std::string &id = materials.getRow(i)->toString("id"),
@@ -105,7 +104,7 @@ void cDialogInventory::loadItem() {
 }
 
 void cDialogInventory::loadMaterial() {
-    for (auto& [name, talent] : cSingleton<cDataBalance>::GetInstance()->talentList()->getTalents())
+    for (auto& [name, talent] : balance().talentList()->getTalents())
         addGoods("material_skill", name, talent.getCurMaterial());
 }
 

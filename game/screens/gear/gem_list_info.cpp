@@ -42,7 +42,7 @@ void cGemListInfo::onAdd() {
 }
 
 void cGemListInfo::loadArmy(const std::string& id) {
-    _army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    _army = armies().getArmy(id);
     if (!_army) return;
     setStateSelectGem(false);
     loadSlots();
@@ -68,8 +68,7 @@ void cGemListInfo::loadSlots() {
     int price = GemSlots::price(locked);
     setPartText(button, "lblGem", std::to_string(price));
     if (auto* label = button->find<Text>("lblGem"))
-        label->setTextColor(cSingleton<cUserProfiler>::GetInstance()->isCrystalAvail(price) ? colours::kWhite
-                                                                                            : colours::kRed);
+        label->setTextColor(player().isCrystalAvail(price) ? colours::kWhite : colours::kRed);
 }
 
 void cGemListInfo::buySlot() {

@@ -8,7 +8,7 @@
 #include "game/ui/layout_parts.h"
 
 bool cDialogGiftProgress::isWanted(int gained) {
-    int points = cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
+    int points = player().getGiftPoint();
     int most = cGameUtils::getPointRequireGift();
     return gained > 0 && points >= most && points - gained < most;
 }

@@ -74,7 +74,7 @@ void TrackRow::refreshGift(const char* place, bool ofPass) {
         cNodeAction::playEffect(light, "nodes/light_effect_item.csb", "rotate");
     if (Node* mark = showPart(gift, "node_claim", isReady))
         cNodeAction::playEffect(mark, "nodes/button_claim.csb", "idle");
-    if (ofPass) showPart(gift, "ic_lock", !isClaimed && !cSingleton<cPvPUser>::GetInstance()->isBattlePass());
+    if (ofPass) showPart(gift, "ic_lock", !isClaimed && !arena().isBattlePass());
     if (auto* button = gift->find<Widget>("claim")) button->setTouchable(!isClaimed);
 }
 
@@ -96,7 +96,7 @@ Widget* TrackRow::getBtnClaim() const {
 
 void TrackRow::press(bool ofPass) const {
     GiftTrack::State state = _track->getState(_step, ofPass);
-    bool hasPass = cSingleton<cPvPUser>::GetInstance()->isBattlePass();
+    bool hasPass = arena().isBattlePass();
     if (state == GiftTrack::NO_PASS || (state == GiftTrack::AHEAD && ofPass && !hasPass && _track->warning))
         return say("txt_battle_pass_warning");
     if (state == GiftTrack::AHEAD && _track->warning) return say(_track->warning);

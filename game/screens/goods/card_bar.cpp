@@ -71,7 +71,7 @@ void cCardBar::runToPercent(int from, int to, int need) {
 }
 
 void cCardBar::showTalent(const std::string& name, int gained) {
-    const cTalentObj& talent = cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(name);
+    const cTalentObj& talent = balance().talentList()->getTalent(name);
     int have = talent.getCurMaterial(), need = talent.getCardRequire();
     if (talent.isMaxLevel()) return setPercent(kNone, kNone);
     gained > 0 ? runToPercent(have - gained, have, need) : setPercent(have, need);

@@ -69,7 +69,7 @@ void cChestRewardNode::showArmy(Node* group, const cUnitContent& cards) {
     if (!place) return _lblValue->setVisible(false);
 
     constexpr int kCardsNeeded[]{50, 150, cCardBar::kNone};  // by how often it has evolved
-    const cArmyData& army = *cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(cards.getId());
+    const cArmyData& army = *armies().getArmy(cards.getId());
     int have = army.getCurCardEvovle();
     place->obtain<cCardBar>()->runToPercent(have - cards._amount, have,
                                             kCardsNeeded[std::clamp(army.getCurEvovle(), 0, 2)]);

@@ -17,9 +17,8 @@ static const char* layoutOf(const cUnitContent& content) {
     enum { RARE = 1, EPIC };
     int rarity = 0;
     if (content.getType() == content_material_skill) {
-        auto& balance = *cSingleton<cDataBalance>::GetInstance();
         const cArmyData* army =
-            balance.armyList()->getArmy(balance.talentList()->getTalent(content.getId()).getArmyId());
+            armies().getArmy(balance().talentList()->getTalent(content.getId()).getArmyId());
         if (army) rarity = army->getRarity();
     }
     return rarity == RARE   ? "dialogs/new_content_rare.csb"

@@ -41,7 +41,7 @@ static void celebrate(Node* unit) {
 }
 
 void cDialogUnlockNewCat::showUnlockArmy(const std::string& id) {
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    const cArmyData* army = armies().getArmy(id);
     if (!army) return;
     if (auto* place = getUI()->find("node_army")) {
         Node* unit = army->getAnim(5);

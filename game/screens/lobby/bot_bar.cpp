@@ -46,7 +46,7 @@ static Notice bagNotice() {
     return dueIf(marks().isNotifyNewBag());
 }
 static Notice shopNotice() {
-    return {cSingleton<cUserProfiler>::GetInstance()->getShopItem()->isNotify()};
+    return {player().getShopItem()->isNotify()};
 }
 static Notice castleNotice() {
     return dueIf(cSingleton<cCastleObj>::GetInstance()->isNotify());

@@ -134,7 +134,7 @@ void sLobby::refreshRules() {
     cSingleton<cAchievementSystem>::GetInstance()->checkAchievement();
     cSingleton<cQuestSystem>::GetInstance()->checkQuest();
     cSingleton<cQuestDailySystem>::GetInstance()->checkToRefeshQuest();
-    cSingleton<cUserProfiler>::GetInstance()->getBlackMarket()->checkLoad();
+    player().getBlackMarket()->checkLoad();
 }
 
 // --- What stands around the map
@@ -196,7 +196,7 @@ void sLobby::loadDailyGift() {
 
 // Tickets for real money, as long as they are offered.
 void sLobby::checkSkipAdsSpecial() {
-    auto* tickets = cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+    auto* tickets = player().getSkipAds();
     tickets->checkSpecialOffer();
     int seconds = tickets->getTimeSpecialOfferLeft();
     if (!showPart(getUI(), "node_special_ads", seconds > 0)) return;
@@ -286,9 +286,8 @@ void sLobby::checkSyncAccount() {
         return cGameUtils::showWarning(cText::getText(text_main, "txt_wifi_problem"), colours::kRed);
     if (std::abs(cUtils::getCurTime() - _lastSyncAccount) <= kPause) return;  // clocks are set back, too
     _lastSyncAccount = cUtils::getCurTime();
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
-    if (qmxAccount::isLogin() && cUserProfiler::isAutoSyncAcc()) player->syncAccount();
-    if (qmxSDKv2::getRemoteInt("auto_save") == 0) player->autoSave();
+    if (qmxAccount::isLogin() && cUserProfiler::isAutoSyncAcc()) player().syncAccount();
+    if (qmxSDKv2::getRemoteInt("auto_save") == 0) player().autoSave();
 }
 
 void sLobby::onExit() {

@@ -64,8 +64,7 @@ void sLobby::updateEffectGiftPoint() {
 
 static void flyRankPoints(sLobby* lobby, Node* badge) {
     constexpr int kPointsOfIcon = 3;
-    auto* player = cSingleton<cPvPUser>::GetInstance();
-    int before = std::exchange(player->_pointsBeforeWin, -1), gained = player->getRankPoint() - before;
+    int before = std::exchange(arena()._pointsBeforeWin, -1), gained = arena().getRankPoint() - before;
     if (gained <= 0) return;
     badge->obtain<cRankLabel>()->runActionUpdate(before);
     int icons = std::min((gained + kPointsOfIcon - 1) / kPointsOfIcon, kMostIcons);
@@ -77,7 +76,7 @@ static void flyRankPoints(sLobby* lobby, Node* badge) {
 void sLobby::updateEffectRankPoint() {
     auto* map = getUI()->find<ScrollView>("scroll_location");
     Node* badge = map ? map->find("location_0/pvp/node_arena/rank_label") : nullptr;
-    if (!badge || cSingleton<cPvPUser>::GetInstance()->_pointsBeforeWin == -1) return;
+    if (!badge || arena()._pointsBeforeWin == -1) return;
     map->jumpToPercentHorizontal(100);
     whenFree("rank points", [=, this] {
         constexpr float kSeen = 4;  // until the badge has counted them

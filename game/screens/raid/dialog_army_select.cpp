@@ -26,9 +26,9 @@ void cDialogArmySelect::loadListArmyRaid(const std::string& requiredClass, int r
     constexpr int kColumns = 4;
     auto* list = getUI()->find<ScrollView>("list_army/list_army");
     if (!list) return;
-    auto armies = cSingleton<cDataBalance>::GetInstance()->armyList()->getListArmyUnlocked();
-    std::ranges::stable_sort(armies, std::greater(), &cArmyData::getCurLevel);
-    for (cArmyData* army : armies) {
+    auto cats = armies().getListArmyUnlocked();
+    std::ranges::stable_sort(cats, std::greater(), &cArmyData::getCurLevel);
+    for (cArmyData* army : cats) {
         Node* node =
             cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("dialogs/raid/army_select.csb");
         list->addChild(node);

@@ -78,7 +78,7 @@ void cRaidNode::setArmyUsing(int slot, const std::string& armyId) {
     _armies[size_t(slot)] = armyId;
     Node* place = owner()->find(format("army_%d", slot));
     if (!place) return;
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(armyId);
+    const cArmyData* army = armies().getArmy(armyId);
     showPart(place, "empty", !army);
     if (!showPart(place, "sprIcon", army)) return;
     setPartPicture(place, "sprIcon", army->getIconPromote(1, ""));

@@ -18,7 +18,7 @@
 #include "game/ui/node_action.h"
 
 static cBlackMarket& market() {
-    return *cSingleton<cUserProfiler>::GetInstance()->getBlackMarket();
+    return *player().getBlackMarket();
 }
 
 void cCardSlotMarket::onAdd() {

@@ -14,7 +14,7 @@
 #include "game/ui/node_effects.h"
 
 static cBlackMarket& market() {
-    return *cSingleton<cUserProfiler>::GetInstance()->getBlackMarket();
+    return *player().getBlackMarket();
 }
 
 void cDialogBlackMarket::onEnter() {

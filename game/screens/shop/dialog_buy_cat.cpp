@@ -4,7 +4,7 @@
 #include "game/ui/layout_parts.h"
 
 void cDialogBuyCat::setArmyId(const std::string& id) {
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    const cArmyData* army = armies().getArmy(id);
     if (!army) return;
     setPartText(getUI(), "root/ribbon/lblTitle", army->getName());
     if (Node* place = getUI()->find("root/node_purr")) place->addChild(army->getAnim(5));

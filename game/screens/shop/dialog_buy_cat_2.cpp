@@ -33,7 +33,7 @@ void cDialogBuyCat2::onEnter() {
 // --- The cat
 
 void cDialogBuyCat2::setArmyId(const std::string& id) {
-    cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    cArmyData* army = armies().getArmy(id);
     if (!army) return;
     setPartPicture(getUI(), "root/frame", cardFrame(army->getRarity()));
     setPartText(getUI(), "lblName", army->getName());
@@ -65,7 +65,7 @@ void cDialogBuyCat2::showSkills(const cArmyData& army) {
         auto* skill = place->obtain<cSkillArmyShop>();
         skill->setSkill(talents[i], army.getId());
         setPartText(getUI(), format("root/lblSkill_%d", int(i)),
-                    cSingleton<cDataBalance>::GetInstance()->talentList()->getTalent(talents[i]).getName());
+                    balance().talentList()->getTalent(talents[i]).getName());
         skill->_callBackPress = [this](cSkillArmyShop* pressed) {
             explain(pressed->getTalent(), pressed->getArmyId());
         };

@@ -111,8 +111,8 @@ void cDialogShopItem::loadSpecialOffer() {
     cGameUtils::reArrangeHorizontal(row, {}, 0, 0);
     if (row->children().size() == 1) row->children()[0]->setPosition({});
     showPart(_list, "node_special", hasOffers);
-    showPart(_list, "shop_premium", !cSingleton<cPvPUser>::GetInstance()->isBattlePass());
-    cSingleton<cUserProfiler>::GetInstance()->getShopItem()->setSpecialOffer(hasOffers);
+    showPart(_list, "shop_premium", !arena().isBattlePass());
+    player().getShopItem()->setSpecialOffer(hasOffers);
     cGameUtils::reArrangeVertical(_list, {cUtils::getSizeMore().width / 2, 0}, {});
 }
 

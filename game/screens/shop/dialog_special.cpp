@@ -93,7 +93,7 @@ void cDialogSpecial::showGifts(const std::vector<cUnitContent>& gifts) {
 
 void cDialogSpecial::showArmy(const std::string& id) {
     Node* place = getUI()->find("root/node_army/marker_army");
-    _army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    _army = armies().getArmy(id);
     if (!place || !_army) return;
     qmxSDKv2::logScreen(format(SCREEN_NAME[screen_special_offer], id));
     place->removeAllChildren();

@@ -23,7 +23,7 @@ void cSalesManNode::onAdd() {
 void cSalesManNode::loadGiftEffect() {
     constexpr int kCycle = 1989, kSlots = 4;
     constexpr float kStay = 9;  // seconds
-    const cBlackMarket& market = *cSingleton<cUserProfiler>::GetInstance()->getBlackMarket();
+    const cBlackMarket& market = *player().getBlackMarket();
     const ulo::Json& goods = cDataJson::getJson(json_black_market).at(market.getGiftIdx());
     _gifts.clear();
     for (int slot = 0; slot < kSlots && slot < goods.size(); ++slot)

@@ -27,19 +27,18 @@ static constexpr std::array kShelves{
 
 static std::string wordsOf(const cSale& sale, const std::vector<std::string>& place) {
     const cUnitContent &gift = sale.goods._list[0], &price = sale.price;
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     std::string name = place[0] + "_" + place[1];
-    std::string diamonds = format("last_diamond;%d", player->getCurDiamond());
+    std::string diamonds = format("last_diamond;%d", player().getCurDiamond());
     std::string wallet =
         format("level;%d;%s;last_gold;%d", cSingleton<cUserLevel>::GetInstance()->getCurLevel(), diamonds,
-               player->getCurGold());
+               player().getCurGold());
     if (place[0] == "shop_random")
         return format("content;%s;content_num;%d;price_id;%s;price;%d;%s", gift.getId(), gift._amount,
                       price.getId(), price._amount, wallet);
     if (place[0] == "special_offer")
         return format("name;%s;level;%d;%s;last_red_diamond;%d", place.back(),
                       cSingleton<cUserLevel>::GetInstance()->getCurLevel(), diamonds,
-                      player->getCurCrystal());
+                      player().getCurCrystal());
     if (place[0] == "chest")
         return format("name;%s;price_id;%s;price;%d;%s", name, price.getId(), price._amount, diamonds);
     if (place[0] == "gold") return format("name;%s;%s", name, wallet);

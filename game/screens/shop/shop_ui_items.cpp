@@ -26,7 +26,7 @@
 static constexpr int kFirstOfPass = 5;  // the battle pass opens this slot and those behind it
 
 static bool mayBuy(int slot) {
-    if (slot < kFirstOfPass || cSingleton<cPvPUser>::GetInstance()->isBattlePass()) return true;
+    if (slot < kFirstOfPass || arena().isBattlePass()) return true;
     cSound::playClick();
     Screens::open("pass");
     return false;
@@ -49,7 +49,7 @@ void cShopUIItems::onAdd() {
 }
 
 void cShopUIItems::showPass() {
-    showPart(owner(), "battle_pass", !cSingleton<cPvPUser>::GetInstance()->isBattlePass());
+    showPart(owner(), "battle_pass", !arena().isBattlePass());
 }
 
 void cShopUIItems::countDown() {

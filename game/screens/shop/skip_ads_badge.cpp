@@ -35,7 +35,7 @@ void cSkipAdsAvail::onExit() {
 
 void cSkipAdsAvail::reLoad() {
     constexpr int kWidth = 24, kCount = 6;
-    int tickets = cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->getNumSkipAds();
+    int tickets = player().getSkipAds()->getNumSkipAds();
     bool isSkipped = cGameUtils::isSkipAds(), isCounted = isSkipped && !qmxAdReward::_isSkipAds;
     showPart(owner(), "root_avail", isSkipped);
     if (showPart(owner(), "root_avail/lblNum", isCounted))

@@ -54,7 +54,7 @@ static Node* partOf(const Component* offer, const std::string& name) {
 }
 
 void cSpecialOfferNode::showArmy(const std::string& id) {
-    const cArmyData* army = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
+    const cArmyData* army = armies().getArmy(id);
     Node* place = partOf(this, "node_purr");
     if (!army || !place) return;
     place->addChild(army->getAnim(5));

@@ -29,7 +29,7 @@ static std::string partOf(const Currency& money, const char* prefix) {
 }
 
 static int amountOf(const Currency& money) {
-    return (cSingleton<cUserProfiler>::GetInstance()->*money.get)();
+    return (player().*money.get)();
 }
 
 static std::string written(const Currency& money, int64_t amount) {

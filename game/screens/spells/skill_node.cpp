@@ -63,7 +63,7 @@ void cSkillNode::loadPrice() {
     if (auto* label = owner()->find<Text>("node_up/gold/lblPrice"))
         label->setTextColor(item.isCanUpgrade() ? colours::kWhite : colours::kRed);
     setPartPicture(owner(), "node_up/material/ic", material.getIconUrl());
-    int held = cSingleton<cUserProfiler>::GetInstance()->getMaterial()->getNumMaterial(material.getId());
+    int held = player().getMaterial()->getNumMaterial(material.getId());
     if (auto* label = owner()->find<Text>("node_up/material/lblPrice"))
         label->setMarkedText(format("%s%d/#FFFFFF#%d", material.isCanBuy(1) ? "#2AFF00#" : "#FF0000#", held,
                                     material._amount));

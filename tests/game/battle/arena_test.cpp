@@ -158,15 +158,14 @@ TEST_F(Arena, SettlesThePointsAndTellsTheServer) {
              Case{50, 2000, cGameView::TIME_OUT, 55, "draw_pvp"},
          }) {
         begin(0, cStage::ARENA);
-        auto* player = cSingleton<cPvPUser>::GetInstance();
-        player->updateRankScore(own);
-        player->setRankLeague(cGameUtils::getRankLeague(own));
+        arena().updateRankScore(own);
+        arena().setRankLeague(cGameUtils::getRankLeague(own));
         cSingleton<cPvPData>::GetInstance()->score = rival;
         view().dropArmy(cCardLevel("Swordsman"), {100, 100}, 0);
         backend.requests.clear();
         view().endGame(result, false);
         wait(4);
-        EXPECT_EQ(player->getRankPoint(), points) << own << " against " << rival;
+        EXPECT_EQ(arena().getRankPoint(), points) << own << " against " << rival;
         std::string request = backend.requests.empty() ? "" : backend.requests.back().url;
         EXPECT_EQ(request, *told ? std::string("https://backend.test/") + told : "");
     }
@@ -188,13 +187,12 @@ TEST_F(Arena, SendsTheRecordWithAWin) {
 }
 
 TEST_F(Arena, KeepsAResultUntilTheServerHasTakenIt) {
-    auto* player = cSingleton<cPvPUser>::GetInstance();
     auto logIn = [&](const char* reply) {
         cSingleton<cHttpServer>::GetInstance()->requestLogin();
         backend.answer(reply);
-        return player->getRankPoint();
+        return arena().getRankPoint();
     };
-    player->updateRankScore(14);
+    arena().updateRankScore(14);
     view().endGame(cGameView::WON, false);
     std::string told = backend.requests.back().body;
     backend.fail();
@@ -214,7 +212,7 @@ class ArenaSearch : public GameRun {
 protected:
     ArenaSearch() {
         reachLobby();
-        cSingleton<cUserProfiler>::GetInstance()->setPlayerName("Tom");
+        player().setPlayerName("Tom");
     }
     void search() {
         cGameUtils::playPvPMode();

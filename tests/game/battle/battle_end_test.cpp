@@ -92,7 +92,6 @@ TEST_F(BattleEnd, OpensTheNextStageOnlyWhenTheNewestIsWon) {
 }
 
 TEST_F(BattleEnd, PaysAsTheStageIsWorth) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     struct Case {
         int stage, result;
         bool givenUp;
@@ -104,34 +103,33 @@ TEST_F(BattleEnd, PaysAsTheStageIsWorth) {
              Case{1, cGameView::WON, false, 48, 48},
              Case{3, cGameView::WON, false, 140, 140},
          }) {
-        int before = player->getCurGold();
+        int before = player().getCurGold();
         play(stage, result, givenUp);
-        int gold = player->getCurGold() - before;
+        int gold = player().getCurGold() - before;
         EXPECT_TRUE(gold >= least && gold <= most) << gold << " gold for stage " << stage << ", " << result;
     }
     EXPECT_EQ(sdk.count("setUserProperty(level_complete, 0-9)"), 2);
-    cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
-    int before = player->getCurGold();
+    arena().buyBattlePass();
+    int before = player().getCurGold();
     play(4, cGameView::WON, false);
-    EXPECT_EQ(player->getCurGold() - before, 150 + 15);
+    EXPECT_EQ(player().getCurGold() - before, 150 + 15);
 }
 
 TEST_F(BattleEnd, PaysAFirstWinOnEachMap) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     cDataBase::getTable(db_stage_level)->setInt("Stage_2", 4);
     auto goldOf = [&](int level) {
         auto* stage = make<cStage>();
         stage->load(2, level, cStage::CAMPAIGN, 0);
         begin(stage);
-        int before = player->getCurGold();
+        int before = player().getCurGold();
         view().endGame(cGameView::WON, false);
-        return player->getCurGold() - before;
+        return player().getCurGold() - before;
     };
     EXPECT_GT(goldOf(4), goldOf(3) * 2);
 }
 
 TEST_F(BattleEnd, BringsNewsThatAreThePlayersBeforeTheyAreSeen) {
-    auto* sorcerers = cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Sorcerer");
+    auto* sorcerers = armies().getArmy("Sorcerer");
     auto win = [this](int stage) {
         while (stagesWon() < stage) cSingleton<cLocationMap>::GetInstance()->winStage(1);
         begin(stage);
@@ -144,24 +142,23 @@ TEST_F(BattleEnd, BringsNewsThatAreThePlayersBeforeTheyAreSeen) {
     EXPECT_TRUE(sorcerers->isUnlocked());
     leaveResult();
     win(9);
-    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_field"), 9);
+    EXPECT_EQ(player().getNumMisc("slot_on_field"), 9);
     EXPECT_EQ(leaveResult(), "sLoadingToGame sLobby");
 }
 
 TEST_F(BattleEnd, PaysForAnAdOnce) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
     play(3, cGameView::WON, false);
     awaitResult();
-    int before = player->getCurDiamond();
+    int before = player().getCurDiamond();
     auto* result = cDialog::find<cDialogRewardEndGame>();
     click(result->getUI(), "root/btnReward");
     EXPECT_EQ(sdk.count("showAds()"), 1);
-    EXPECT_EQ(player->getCurDiamond(), before);
+    EXPECT_EQ(player().getCurDiamond(), before);
     result->close();  // the player has what was earned, whatever becomes of the screen
     for (int i = 0; i < 2; ++i) BridgeInbox::deliver("org/qmxSDK/qmxAdReward.nativeAddRewarded", {1});
     wait(2);
-    EXPECT_EQ(player->getCurDiamond(), before + 5);
+    EXPECT_EQ(player().getCurDiamond(), before + 5);
 }
 
 TEST_F(BattleEnd, CountsLossesUntilTheNextWin) {

@@ -50,7 +50,7 @@ TEST_F(Boosts, LastLongerAndRiseWithEveryUse) {
     EXPECT_EQ(cItemBoost("boost_atk").getCurLevel(), 3);
     give("boost_atk", 0, 3);
     EXPECT_EQ(cItemBoost("boost_atk").getCurLevel(), 0) << "it has run out";
-    cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
+    arena().buyBattlePass();
     cBoostSystem::useBoostItem("boost_atk", false);
     EXPECT_EQ(state("boost_atk"), "2700 s at 1");
 }
@@ -123,12 +123,12 @@ TEST_F(Boosts, DoubleTheSpeedAsLongAsTheirTimeIsUsed) {
     EXPECT_TRUE(waitForOffer(16));
     EXPECT_EQ(speed(), 1);
     EXPECT_TRUE(view().isPause());
-    cSingleton<cUserProfiler>::GetInstance()->addDiamond(100);
-    int before = cSingleton<cUserProfiler>::GetInstance()->getCurDiamond();
+    player().addDiamond(100);
+    int before = player().getCurDiamond();
     Node* dialog = offer()->getUI();
     for (int i = 0; i < 2; ++i) click(dialog, "root/btnBuy");
     wait(1);
-    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getCurDiamond(), before - 20) << "once";
+    EXPECT_EQ(player().getCurDiamond(), before - 20) << "once";
     EXPECT_FALSE(view().isPause());
     EXPECT_EQ(speed(), 2);
 
@@ -179,10 +179,10 @@ TEST_F(Boosts, AreOfferedForAnAdWhileTheCastleIsInNeed) {
     castle.setHealth(100);
     EXPECT_FALSE(waitForOffer(50)) << "one a minute, at most";
     ASSERT_TRUE(waitForOffer(12));
-    cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->addSkipAds(2);
+    player().getSkipAds()->addSkipAds(2);
     for (int i = 0; i < 2; ++i) click(offer()->getUI(), "root/btnAds");
     wait(1);
-    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->getNumSkipAds(), 1);
+    EXPECT_EQ(player().getSkipAds()->getNumSkipAds(), 1);
     EXPECT_EQ(badges(), 3u);
     castle.setHealth(100);
     EXPECT_FALSE(waitForOffer(130)) << "all of them work";

@@ -98,8 +98,7 @@ TEST_F(Character, ShowsOffForAsLongAsItIsThere) {
 using Figures = BattleRun;
 
 TEST_F(Figures, ShowThatTheyAreHurt) {
-    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
-    for (auto* list : {&armies._listArmy, &armies._listSpirit, &armies._listEnemy}) {
+    for (auto* list : {&armies()._listArmy, &armies()._listSpirit, &armies()._listEnemy}) {
         for (const std::string& id : *list) {
             cEyes* eyes = place(id, 0, {300, 150})->getAnim()->getEyes();
             eyes->playThenIdle("hurt");

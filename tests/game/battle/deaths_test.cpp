@@ -15,7 +15,7 @@ protected:
             if (!unit->isDestroy()) units.push_back(unit);
         return units;
     }
-    static int gold() { return cSingleton<cUserProfiler>::GetInstance()->getCurGold(); }
+    static int gold() { return player().getCurGold(); }
 };
 
 TEST_F(Deaths, BringSuccessorsOnce) {

@@ -27,12 +27,12 @@ protected:
         Loop::tick();
     }
     int gained() {  // since the last call
-        int gold = cSingleton<cUserProfiler>::GetInstance()->getCurGold();
+        int gold = player().getCurGold();
         return gold - std::exchange(_gold, gold);
     }
 
 private:
-    int _gold = cSingleton<cUserProfiler>::GetInstance()->getCurGold();
+    int _gold = player().getCurGold();
 };
 
 TEST_F(Drops, AreTakenByTapsSwipesAndTime) {
@@ -84,7 +84,6 @@ TEST_F(Drops, OfManaReachTheGaugeSoon) {
 
 TEST_F(Drops, OfGoldAreCounted) {
     auto* label = view().getNodeUI()->find<Text>("node_gold/pill/lblGold");
-    cSingleton<cUserProfiler>::GetInstance()->addGold(1'000'000);
-    EXPECT_EQ(label->text(),
-              cUtils::ConvertMinimizeNumber(cSingleton<cUserProfiler>::GetInstance()->getCurGold()));
+    player().addGold(1'000'000);
+    EXPECT_EQ(label->text(), cUtils::ConvertMinimizeNumber(player().getCurGold()));
 }

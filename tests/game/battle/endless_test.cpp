@@ -28,7 +28,7 @@ protected:
 };
 
 TEST_F(Endless, StopsAtEveryTenthWaveAndGoesOnOrPays) {
-    int points = cSingleton<cUserProfiler>::GetInstance()->getGiftPoint();
+    int points = player().getGiftPoint();
     beginEndless();
     place("Archer", 0, {200, 150});
     view().getHeroBarList()->setNumArmy(3);
@@ -36,7 +36,7 @@ TEST_F(Endless, StopsAtEveryTenthWaveAndGoesOnOrPays) {
     EXPECT_EQ(view().getMapLoader().getCurRound(), 10);
     EXPECT_TRUE(view().isPause());
     EXPECT_EQ(cSingleton<cLocationMap>::GetInstance()->getBestEndless(1), 10);
-    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getGiftPoint(), points + 10);
+    EXPECT_EQ(player().getGiftPoint(), points + 10);
 
     wait(1);
     click(cDialog::find<cDialogContinueEndless>()->getUI(), "root/btnNext");

@@ -202,7 +202,7 @@ TEST_F(FairPlay, NothingHurtsTheWinners) {
 class Chaos : public FairPlay {
 protected:
     static bool isTried(const std::string& id) { return !allArmies().getArmy(id)->isBossEndGame(); }
-    static cArmyListData& allArmies() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
+    static cArmyListData& allArmies() { return armies(); }
 
     static cHero* drawUnit(int team) {
         auto& units = view().getTeam(team).getListHero();

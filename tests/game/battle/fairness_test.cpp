@@ -23,9 +23,8 @@ protected:
 
 private:
     static void train(const std::string& id, int level) {
-        auto& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
-        cArmyData& army = *armies.getArmy(id);
-        if (!army.isUnlocked()) armies.unlockArmy(id, true);
+        cArmyData& army = *armies().getArmy(id);
+        if (!army.isUnlocked()) armies().unlockArmy(id, true);
         while (army.getCurLevel() < level) army.addExp(army.getRequireExp() - army.getCurExp());
         for (int points = -1; std::exchange(points, army.getCurAttributePoint()) != points;)
             for (auto& [attribute, increase] : army.getIncreases())

@@ -46,7 +46,7 @@ protected:
 };
 
 TEST_F(Hand, MarksThePlaceThatTheBattlePassOpens) {
-    int open = cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_hand");
+    int open = player().getNumMisc("slot_on_hand");
     for (int i = 0; i < 7; ++i) EXPECT_EQ(slot(i).owner()->find("card_pass")->isVisible(), i == open) << i;
 }
 
@@ -119,7 +119,6 @@ TEST_F(Hand, RunsDryAndIsFilledAgain) {
 }
 
 TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     Node* button = view().getNodeUI()->find("bot_bar/army_buy");
     auto* shop = button->component<cBuyMoreCard>(cBuyMoreCard::COMPONENT_NAME);
     EXPECT_FALSE(button->isVisible());
@@ -128,7 +127,7 @@ TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
     dragToField(0, {300, 150});
     EXPECT_TRUE(button->isVisible());
 
-    player->getSkipAds()->addSkipAds(2);
+    player().getSkipAds()->addSkipAds(2);
     click(button, "touch");
     click(button, "touch");
     EXPECT_TRUE(view().isPause());
@@ -136,21 +135,21 @@ TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
     EXPECT_FALSE(view().isPause());
     EXPECT_FALSE(button->isVisible());
     EXPECT_EQ(hand().getNumArmy(), 4) << "five, and one filled the empty slot";
-    EXPECT_EQ(player->getSkipAds()->getNumSkipAds(), 1) << "two taps are one purchase";
+    EXPECT_EQ(player().getSkipAds()->getNumSkipAds(), 1) << "two taps are one purchase";
 
     const ulo::Json& prices = cDataJson::getJson(json_game_init).at("buy_card").at("price");
     int first = prices.at(0).toInt(), second = prices.at(1).toInt(), rest = second - 1;
-    player->reduceGold(player->getCurGold());
-    player->addGold(first + second + rest);
+    player().reduceGold(player().getCurGold());
+    player().addGold(first + second + rest);
     for (auto [isSold, left] : {std::pair{true, second + rest}, {true, rest}, {false, rest}}) {
         shop->setVisible(true);
         EXPECT_EQ(shop->buySlot(), isSold);
-        EXPECT_EQ(player->getCurGold(), left);
+        EXPECT_EQ(player().getCurGold(), left);
     }
 }
 
 TEST_F(Hand, UnlikeClassesMakeAHybrid) {
-    cSingleton<cDataBalance>::GetInstance()->armyList()->unlockArmy("Axe", true);
+    armies().unlockArmy("Axe", true);
     EXPECT_EQ(view().getDeck().getMergeValue("Swordsman", "Swordsman"), "Swordsman");
     EXPECT_EQ(view().getDeck().getMergeValue("Swordsman", "Nobody"), "");
     std::string hybrid = view().getDeck().getMergeValue("Swordsman", "Archer");
@@ -244,20 +243,19 @@ TEST_F(Hand, SpellsReachWhoStandsInTheirArea) {
 }
 
 TEST_F(Hand, SpellsGrowForTheirPrice) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     cItemIG frost("item_frozen");
     int price = frost.getCurPrice()._amount;
     ASSERT_GT(price, 0);
-    player->reduceGold(player->getCurGold());
-    player->addGold(price - 1);
+    player().reduceGold(player().getCurGold());
+    player().addGold(price - 1);
     EXPECT_FALSE(frost.upgradeSkill(false));
-    player->addGold(1);
+    player().addGold(1);
     EXPECT_FALSE(frost.upgradeSkill(false)) << "it takes material, too";
-    EXPECT_EQ(player->getCurGold(), price) << "nothing is taken for nothing";
+    EXPECT_EQ(player().getCurGold(), price) << "nothing is taken for nothing";
     for (int i = 0; i < 2; ++i) frost.getCurPriceMaterial().acquire();
     EXPECT_TRUE(frost.upgradeSkill(false));
     EXPECT_EQ(frost.getCurLevel(), 2);
-    EXPECT_EQ(player->getCurGold(), 0);
+    EXPECT_EQ(player().getCurGold(), 0);
     EXPECT_GT(frost.getCurPrice()._amount, price);
     EXPECT_TRUE(frost.upgradeSkill(true));
     EXPECT_EQ(frost.getCurLevel(), 3);

@@ -60,7 +60,7 @@ private:
 
 TEST_F(SkillWorth, IsNeitherALossNorAnArmy) {
     constexpr float kLeast = 0.8f, kMost = 3;  // fights differ by a tenth, whatever one has learned
-    for (auto& [id, army] : cSingleton<cDataBalance>::GetInstance()->armyList()->_mapArmy) {
+    for (auto& [id, army] : armies()._mapArmy) {
         std::vector<std::string> looks{""};
         if (!army->getData().toString("render_fire").empty()) looks = {"fire", "ice", "lightning"};
         for (const std::string& look : looks) {

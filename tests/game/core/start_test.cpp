@@ -48,14 +48,14 @@ TEST_F(Start, LeadsANewPlayerIntoTheFirstBattle) {
     EXPECT_EQ(sdk.count("logScreen(Playing Classic 1_1)"), 1);
     EXPECT_EQ(sdk.count("trackByteBrew(first_open, )"), 1);
     EXPECT_EQ(loudspeaker.log, "musics/ig_music_0.mp3\n");
-    int created = cSingleton<cUserProfiler>::GetInstance()->getNumMisc("time_created");
+    int created = player().getNumMisc("time_created");
     EXPECT_NEAR(created, 1'800'000'000 - 1262278800, 5);
 
     DroppedAtReload::dropAll();  // the next start, before the first stage is won
     launch();
     EXPECT_EQ(wait(12), "sLogo sSplashScreen sLoadingToGame sGamePlay");
     EXPECT_EQ(sdk.count("trackByteBrew(first_open, )"), 1);
-    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("time_created"), created);
+    EXPECT_EQ(player().getNumMisc("time_created"), created);
 }
 
 TEST_F(Start, LeadsAReturningPlayerToTheLobbyAndOn) {
@@ -103,12 +103,12 @@ TEST_F(Start, ReloadsFromInsideAClickWithWhatWasRestored) {
         ASSERT_TRUE(cDataBase::loadData(copy));
         cGameUtils::reloadGame();
         cSceneSystem::setScene(scene_loading);  // asked for in the same tick: must not save the old player
-        cSingleton<cUserProfiler>::GetInstance()->setNumMisc("late", 5);
+        player().setNumMisc("late", 5);
     });
     button->click();
     EXPECT_EQ(wait(5), "sLogo sSplashScreen sLobby");
     EXPECT_EQ(cDataBase::getTable(db_user)->getInt("gold_init"), 777);
-    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getNumMisc("late"), 0);
+    EXPECT_EQ(player().getNumMisc("late"), 0);
 
     ASSERT_EQ(backend.requests.size(), 2u);
     backend.answer(0, R"({"ban_status":"true"})");
@@ -162,7 +162,7 @@ TEST_F(Start, LogsInUntilTheConfigurationIsThere) {
     reachLobby();
     ASSERT_EQ(backend.requests.size(), 1u);
     EXPECT_EQ(backend.requests[0].url, "https://backend.test/login");
-    EXPECT_EQ(backend.requests[0].body, "user_id=" + cSingleton<cUserProfiler>::GetInstance()->getUserId());
+    EXPECT_EQ(backend.requests[0].body, "user_id=" + player().getUserId());
 
     cGameUtils::checkInternet();
     EXPECT_EQ(backend.requests.size(), 1u) << "one is under way";
@@ -191,7 +191,7 @@ TEST_F(Start, LoginTellsOfAnArenaBattleThatWasLeft) {
     cSingleton<cHttpServer>::GetInstance()->requestLogin();
     EXPECT_FALSE(backend.requests.back().body.ends_with("&quit_arena=true")) << "it goes on";
     backend.answer(R"({"pvp":{"score":100}})");
-    EXPECT_EQ(cSingleton<cPvPUser>::GetInstance()->getRankPoint(), 100);
+    EXPECT_EQ(arena().getRankPoint(), 100);
 
     DroppedAtReload::dropAll();
     reachLobby();
@@ -284,15 +284,14 @@ TEST_F(Start, LoadingShowsWhatThePlayerCanMergeByNow) {
 TEST_F(Start, BattlePassSkipsAdsUntilItEnds) {
     settings.setText("db_pvp", "pvp_battle_pass:1;");
     reachLobby();
-    auto* profile = cSingleton<cUserProfiler>::GetInstance();
-    EXPECT_TRUE(profile->getSkipAds()->isSkipAllAds());
-    EXPECT_NEAR(profile->getTimeEndBattlePass(), cUtils::getCurTime(2592000), 5);
+    EXPECT_TRUE(player().getSkipAds()->isSkipAllAds());
+    EXPECT_NEAR(player().getTimeEndBattlePass(), cUtils::getCurTime(2592000), 5);
 
     Clock::setUnixTime(1'800'000'000 + 2592100);
     DroppedAtReload::dropAll();
     reachLobby();
-    EXPECT_FALSE(cSingleton<cPvPUser>::GetInstance()->isBattlePass());
-    EXPECT_FALSE(cSingleton<cUserProfiler>::GetInstance()->getSkipAds()->isSkipAllAds());
+    EXPECT_FALSE(arena().isBattlePass());
+    EXPECT_FALSE(player().getSkipAds()->isSkipAllAds());
     EXPECT_TRUE(qmxAdReward::_isSkipAds) << "until the next start";
 }
 
@@ -326,7 +325,7 @@ TEST_F(Start, CharacterViewerTurnsAndGrowsItsUnit) {
 }
 
 TEST_F(Start, KeepsForTheLobbyWhatComesMeanwhile) {
-    auto gold = [] { return cSingleton<cUserProfiler>::GetInstance()->getCurGold(); };
+    auto gold = [] { return player().getCurGold(); };
     reachLobby();
     int before = gold();
     sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);

@@ -66,7 +66,7 @@ protected:
 // --- What some lessons wait for
 
 inline cArmyData* firstCat() {
-    return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy("Swordsman");
+    return armies().getArmy("Swordsman");
 }
 inline void giveSkillCards() {
     cUnitContent("material_skill", firstCat()->getTalentNames()[0], 100).acquire();

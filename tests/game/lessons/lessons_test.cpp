@@ -131,11 +131,10 @@ TEST_F(Lessons, TheSpeedButtonIsShownToWhoHasNotFoundIt) {
 }
 
 TEST_F(Lessons, EachNewHybridIsShownOnce) {
-    auto* armies = cSingleton<cDataBalance>::GetInstance()->armyList();
     constexpr std::pair<const char*, const char*> kHybrids[] = {{"Axe", "ShowTutNewAxe"},
                                                                 {"Sword-caster", "ShowTutNewSwordCaster"},
                                                                 {"Sorcerer", "ShowTutNewSorcerer"}};
-    for (auto [army, name] : kHybrids) armies->unlockArmy(army, true);
+    for (auto [army, name] : kHybrids) armies().unlockArmy(army, true);
     for (auto [army, name] : kHybrids) {
         ASSERT_EQ(mark(name), 1);
         teach(4);
@@ -156,8 +155,8 @@ TEST_F(Lessons, EachNewHybridIsShownOnce) {
     EXPECT_FALSE(view().isInTutorial());
 
     cDataBase::getTable(db_misc)->setInt("ShowTutNewAxe", 1);
-    armies->unlockArmy("Ninja", true);
-    armies->setArmyUsing("Ninja");
+    armies().unlockArmy("Ninja", true);
+    armies().setArmyUsing("Ninja");
     teach(4);
     EXPECT_FALSE(view().isInTutorial()) << "the two cards make a ninja now";
 }

@@ -47,7 +47,7 @@ static void raiseCat() {
     firstCat()->addExp(firstCat()->getRequireExp());
 }
 static void giveGiftPoints() {
-    cSingleton<cUserProfiler>::GetInstance()->addGiftPoint(5);
+    player().addGiftPoint(5);
 }
 
 constexpr LessonCase kLessonCases[]{
@@ -132,9 +132,7 @@ TEST_P(DisturbedLesson, GivesTheTouchesBack) {
 // --- What they give
 
 TEST_F(LobbyLessons, GiveTheirScrollsOnce) {
-    auto scrolls = [] {
-        return cSingleton<cUserProfiler>::GetInstance()->getMaterial()->getNumMaterial("0");
-    };
+    auto scrolls = [] { return player().getMaterial()->getNumMaterial("0"); };
     begin({"levels", 1, "", 0, "ShowTutExpClaim:1;"});
     follow(1);
     wait(1);

@@ -13,7 +13,7 @@ protected:
         for (int second = 0; second < 40 && !cGameView::_gameViewInstance; ++second) wait(1);
         ASSERT_TRUE(cGameView::_gameViewInstance);
         wait(3);
-        cSingleton<cDataBalance>::GetInstance()->armyList()->_mapExpPending = {{"Swordsman", 30}};
+        armies()._mapExpPending = {{"Swordsman", 30}};
         battle().endGame(cGameView::WON, false);
         Vec2 middle{View::visibleSize().width / 2, View::visibleSize().height / 2};
         for (int second = 0; second < 60 && !sLobby::getInstance(); ++second) {

@@ -62,7 +62,7 @@ protected:
         table("orcs", "[" + enemies + "]");
         forget();
         cSingleton<cDataBase>::GetInstance()->load();
-        cSingleton<cDataBalance>::GetInstance()->load();
+        balance().load();
     }
 
     static void forget() {

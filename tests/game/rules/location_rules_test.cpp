@@ -25,7 +25,7 @@ TEST_F(Player, HasTheSlotsOfStagesWonBeforeTheTableGaveThem) {
                           "stage2_5": {"slot_on_field": 12}, "stage2_12": {"slot_on_field": 13}}})");
     start();
     cLocationMap map;
-    auto slots = [] { return cSingleton<cUserProfiler>::GetInstance()->getNumMisc("slot_on_field"); };
+    auto slots = [] { return player().getNumMisc("slot_on_field"); };
     saved(db_misc).setInt("slot_on_field", 10);
     for (auto [meadow, desert, expected] :
          {std::tuple{29, 0, 10}, {220, 11, 12}, {220, 12, 13}, {0, 0, 13}}) {

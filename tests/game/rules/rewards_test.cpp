@@ -17,9 +17,7 @@ protected:
 
     static void give(const std::string& text) { cListUnitContent(text).acquireAll(); }
     static int saved(int set, const std::string& key) { return cDataBase::getTable(set)->getInt(key); }
-    static cArmyData& army(const std::string& id) {
-        return *cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
-    }
+    static cArmyData& army(const std::string& id) { return *armies().getArmy(id); }
 };
 
 TEST_F(Rewards, ReachThePlayer) {

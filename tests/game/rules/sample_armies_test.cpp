@@ -15,7 +15,7 @@ protected:
     SampleArmies() {
         forget();
         cSingleton<cDataBase>::GetInstance()->load();
-        cSingleton<cDataBalance>::GetInstance()->load();
+        balance().load();
     }
     ~SampleArmies() override { forget(); }
     static void forget() {
@@ -23,7 +23,7 @@ protected:
         cSingleton<cDataJson>::DeleteInstance();
         cSingleton<cText>::DeleteInstance();
     }
-    static const cArmyListData& list() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
+    static const cArmyListData& list() { return *balance().armyList(); }
 
     GameFolder own{"build/assets"};
     StoredSettings settings{":memory:"};
@@ -41,7 +41,7 @@ TEST_F(SampleArmies, AreWholeAndHaveTheirWords) {
             EXPECT_NE(unit->getDesc(), "") << id;
         }
     }
-    for (auto& [name, talent] : cSingleton<cDataBalance>::GetInstance()->talentList()->getTalents()) {
+    for (auto& [name, talent] : balance().talentList()->getTalents()) {
         EXPECT_NE(talent.getName(), "") << name;
         EXPECT_NE(talent.getDesc(), "") << name;
         EXPECT_TRUE(Pictures::exists(talent.getIconUrl())) << name;

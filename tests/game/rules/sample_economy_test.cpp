@@ -76,7 +76,7 @@ TEST_F(SampleEconomy, NamesOnlyGoodsThatThereAre) {
 }
 
 TEST_F(SampleEconomy, BringsEveryRewardOutOfSomeChest) {
-    for (auto& [id, army] : cSingleton<cDataBalance>::GetInstance()->armyList()->_mapArmy) army->unlockArmy();
+    for (auto& [id, army] : armies()._mapArmy) army->unlockArmy();
     std::set<std::string> brought;
     for (int i = 0; i < 20'000; ++i) {
         const ulo::Json& chest = cDataJson::getJson(json_chest).at("victory_chest");

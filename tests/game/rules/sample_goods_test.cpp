@@ -52,10 +52,9 @@ TEST_F(SampleGoods, CarryThePlayerThroughAllLevels) {
 
 TEST_F(SampleGoods, AreAnnouncedOnTheTrackOfStages) {
     Pictures::loadSheet("icons/promotion/promotions.plist");
-    const cArmyListData& armies = *cSingleton<cDataBalance>::GetInstance()->armyList();
     for (const cFeature& feature : cSingleton<cUnlockFeature>::GetInstance()->getListFeature()) {
         expectPicture(feature.icon);
-        const cArmyData* cat = armies.getArmy(feature.name);
+        const cArmyData* cat = armies().getArmy(feature.name);
         EXPECT_EQ(feature.stateUnlock, cat ? cat->getUnlockCondition()._amount : feature.stateUnlock);
     }
     for (const cUserSkill& item : cSingleton<cUserItem>::GetInstance()->getListSkill()) {

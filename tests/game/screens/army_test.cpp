@@ -38,7 +38,7 @@ protected:
         for (std::string word; stream >> word;) list.push_back(word);
         return list;
     }
-    static cArmyListData& list() { return *cSingleton<cDataBalance>::GetInstance()->armyList(); }
+    static cArmyListData& list() { return *balance().armyList(); }
     static cListEquipment& bag() { return *cSingleton<cListEquipment>::GetInstance(); }
 
     cDialogArmyList* openList() {

@@ -186,9 +186,8 @@ TEST_F(FreeChests, BeginTheirRoundAnewAfterTheLast) {
 // --- The chest that gift points open
 
 TEST_F(Gifts, OfAFullBarOpenNowOrLater) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     int most = cGameUtils::getPointRequireGift();
-    player->addGiftPoint(most - player->getGiftPoint());
+    player().addGiftPoint(most - player().getGiftPoint());
     for (auto [gained, isWanted] : {std::pair{0, false}, {1, true}})
         EXPECT_EQ(cDialogGiftProgress::isWanted(gained), isWanted) << gained;
     for (auto [button, left] : {std::pair{"root/btnCancel", most}, {"root/btnConfirm", 0}}) {
@@ -197,7 +196,7 @@ TEST_F(Gifts, OfAFullBarOpenNowOrLater) {
         click(page<cDialogGiftProgress>(), button);
         wait(1);
         EXPECT_FALSE(cDialog::find<cDialogGiftProgress>());
-        EXPECT_EQ(player->getGiftPoint(), left);
+        EXPECT_EQ(player().getGiftPoint(), left);
     }
     EXPECT_FALSE(cDialog::_dialogList.empty()) << "what was in it is shown";
 }

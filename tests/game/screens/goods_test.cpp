@@ -147,7 +147,7 @@ TEST_F(RewardWidgets, OfferTicketsInPlaceOfAds) {
         return (isShown(button, "root_avail") ? "tickets " + words(button, "root_avail/lblNum") : "") +
                (isShown(button, "root_normal") ? "ad" : "") + (isShown(button, "no_ads") ? " missing" : "");
     };
-    auto* tickets = cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+    auto* tickets = player().getSkipAds();
     button->obtain<cSkipAdsAvail>();
     add(button);
     EXPECT_EQ(shown(), "ad missing");
@@ -168,7 +168,6 @@ TEST_F(RewardWidgets, OfferTicketsInPlaceOfAds) {
 }
 
 TEST_F(RewardWidgets, SellWhatTheSalesmanShows) {
-    auto& player = *cSingleton<cUserProfiler>::GetInstance();
     Node* node = add("dialogs/shop/card_black_market.csb");
     auto* card = make<cCardSlotMarket>();
     node->addComponent(card);
@@ -180,15 +179,15 @@ TEST_F(RewardWidgets, SellWhatTheSalesmanShows) {
 
     click(node, "card/touch");
     EXPECT_FALSE(cDialog::find<cDialogConfirmBuy>()) << "too dear";
-    player.addCrystal(12500);
+    player().addCrystal(12500);
     click(node, "card/touch");
     auto* dialog = cDialog::find<cDialogConfirmBuy>();
     ASSERT_TRUE(dialog);
     wait(1);
     click(dialog->getUI(), "root/btnConfirm");
-    EXPECT_EQ(player.getCurCrystal(), 0);
+    EXPECT_EQ(player().getCurCrystal(), 0);
     EXPECT_EQ(format("x%d", cDataBase::getTable(db_castle)->getInt("wood")), count) << "as many as it showed";
-    EXPECT_TRUE(player.getBlackMarket()->isBought(2));
+    EXPECT_TRUE(player().getBlackMarket()->isBought(2));
     EXPECT_TRUE(isShown(node, "card/touch/node_sold_out"));
     click(node, "card/touch");
     EXPECT_EQ(cDataBase::getTable(db_castle)->getInt("wood"), std::atoi(count.c_str() + 1));

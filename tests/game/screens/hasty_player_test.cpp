@@ -42,10 +42,9 @@ protected:
         int scene;
     };
     Deeds deeds() const {
-        auto& player = *cSingleton<cUserProfiler>::GetInstance();
         Deeds done{
-            {player.getCurGold(), player.getCurDiamond(), player.getCurCrystal(),
-             player.getSkipAds()->getNumSkipAds()},
+            {player().getCurGold(), player().getCurDiamond(), player().getCurCrystal(),
+             player().getSkipAds()->getNumSkipAds()},
             {},
             std::ranges::count_if(
                 sdk.calls,
@@ -138,7 +137,7 @@ protected:
         LobbyLesson::leave();
         closeNews();
         cListUnitContent("money:gold:1000000|money:diamond:10000|money:crystal:10000").acquireAll();
-        auto& tickets = *cSingleton<cUserProfiler>::GetInstance()->getSkipAds();
+        auto& tickets = *player().getSkipAds();
         tickets.addSkipAds(chance() % 2 ? 50 : -tickets.getNumSkipAds());
     }
 

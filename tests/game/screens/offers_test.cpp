@@ -30,9 +30,7 @@ protected:
         closeNews();
         player().addDiamond(5000);
     }
-    static cArmyData& army(const std::string& id) {
-        return *cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
-    }
+    static cArmyData& army(const std::string& id) { return *armies().getArmy(id); }
     void openShop() {
         cDialogShopItem::open();
         wait(1);

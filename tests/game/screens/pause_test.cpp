@@ -18,13 +18,12 @@ protected:
 };
 
 TEST_F(Pause, SwitchesWhatThePlayerFeelsAndSees) {
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     for (bool isOn : {false, true}) {
         Node* menu = open();
         for (const char* toggle : {"root/btnVibrate/bg", "root/btnDamage/bg"}) click(menu, toggle);
         goOn();
-        EXPECT_EQ(player->isVibrate(), isOn);
-        EXPECT_EQ(player->isEffectDamage(), isOn);
+        EXPECT_EQ(player().isVibrate(), isOn);
+        EXPECT_EQ(player().isEffectDamage(), isOn);
     }
 }
 

@@ -9,7 +9,7 @@ protected:
 
     // The dialog that the lobby opens then, if any.
     cDialogRankUp* comeBackWith(int league) {
-        cSingleton<cPvPUser>::GetInstance()->setRankLeague(league);
+        arena().setRankLeague(league);
         return comeBack();
     }
     cDialogRankUp* comeBack() {
@@ -24,7 +24,7 @@ protected:
 
 TEST_F(RankUp, IsCelebratedOnceWhenTheLobbyIsReached) {
     EXPECT_FALSE(comeBackWith(2)) << "nothing is known of before";
-    cSingleton<cPvPUser>::GetInstance()->_previousLeague = 2;
+    arena()._previousLeague = 2;
     EXPECT_FALSE(comeBack());
     auto* dialog = comeBackWith(3);
     ASSERT_TRUE(dialog);

@@ -26,9 +26,7 @@ protected:
     }
 
     static cTraining& training() { return *player().getTraining(); }
-    static cArmyData* army(const std::string& id) {
-        return cSingleton<cDataBalance>::GetInstance()->armyList()->getArmy(id);
-    }
+    static cArmyData* army(const std::string& id) { return armies().getArmy(id); }
     void open() {
         page = cDialog::createDialog<cDialogTraining>();
         wait(1);
@@ -64,7 +62,7 @@ TEST_F(TrainingPage, TakesCatsInTheFirstFreePlace) {
     click(place(0), "in_select/btnSelect");
     page->selectArmy(army("Archer"));
     EXPECT_EQ(places(), "Healer*|#|");
-    cSingleton<cPvPUser>::GetInstance()->buyBattlePass();
+    arena().buyBattlePass();
     page->selectArmy(army("Archer"));
     EXPECT_EQ(places(), "Healer*|Archer|");
     click(place(1), "in_select/btnClose");
@@ -72,7 +70,7 @@ TEST_F(TrainingPage, TakesCatsInTheFirstFreePlace) {
 }
 
 TEST_F(TrainingPage, FreesTheCatOfAPassThatHasEnded) {
-    auto& pass = *cSingleton<cPvPUser>::GetInstance();
+    auto& pass = arena();
     pass.buyBattlePass();
     training().startTrain(1, "Archer");
     cDataBase::getTable(db_user)->setInt("end_battle_pass", 1);

@@ -64,15 +64,14 @@ TEST_F(LuckyWheel, WaitsForTheServersClock) {
 TEST_F(LuckyWheel, PaysJackpotsInARow) {
     cSingleton<cWheelData>::GetInstance()->setFreeRoll(true);
     open();
-    auto* player = cSingleton<cUserProfiler>::GetInstance();
     for (int jackpots = 0; jackpots < 3; ++jackpots) {
-        int gold = player->getCurGold();
+        int gold = player().getCurGold();
         std::string promised = text("root/lblGoldJack"), shown = text("top_gold/lblGold");
         drawJackpot();
         click(page, "root/btn_spin_free/btnCollect");
         click(page, "root/btn_spin_free/btnCollect");
         back();
-        EXPECT_EQ(cUtils::ConvertDotNumber(player->getCurGold() - gold, "."), promised);
+        EXPECT_EQ(cUtils::ConvertDotNumber(player().getCurGold() - gold, "."), promised);
         EXPECT_EQ(text("top_gold/lblGold"), shown);
         wait(14);
         EXPECT_NE(text("top_gold/lblGold"), shown);

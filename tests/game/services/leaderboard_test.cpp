@@ -96,5 +96,5 @@ TEST_F(Leaderboard, OlderServerRanksThePlayer) {
     const std::string& url = backend.requests.back().url;
     EXPECT_EQ(cUtils::decodeFromBase64(url.substr(url.find("!&;") + 3)),
               "request=updatename&package_game_name=brambleon&user_id=player_1&user_name=Kit");
-    EXPECT_EQ(cSingleton<cUserProfiler>::GetInstance()->getPlayerName(), "Kit");
+    EXPECT_EQ(player().getPlayerName(), "Kit");
 }

@@ -13,7 +13,7 @@
 class SdkBridge : public GameRun {
 protected:
     SdkBridge() { reachLobby(); }
-    static cSkipAds& tickets() { return *cSingleton<cUserProfiler>::GetInstance()->getSkipAds(); }
+    static cSkipAds& tickets() { return *player().getSkipAds(); }
 };
 
 TEST_F(SdkBridge, RemoteZeroAndSilenceReadAsTheDefault) {
