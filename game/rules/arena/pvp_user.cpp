@@ -210,7 +210,7 @@ void cPvPUser::setShowedEndSoon() {
 // What could have been claimed stays the player's.
 void cPvPUser::keepSeasonGifts() {
     std::string gifts = saved().getString(kSeasonGifts);
-    for (const cUnitContent& gift : kWinGifts.getDue(saved().getInt(kWinsOfPass, -1))._list)
+    for (const cUnitContent& gift : kWinGifts.getDue(getWinsOfPass())._list)
         gifts += (gifts.empty() ? "" : "|") + gift.getRewardInfo();
     saved().updateString(kSeasonGifts, gifts, false);
     saved().setInt(kSeasonOver, getCurSeason(), false);
@@ -365,11 +365,15 @@ void cPvPUser::noteWinsOfPass() {
     saved().setInt(kWinsOfPass, getWinPoint());
 }
 
+// Older games noted none, but took the pass away at the first start after its end.
+int cPvPUser::getWinsOfPass() const {
+    if (!saved().getString(kWinsOfPass).empty()) return saved().getInt(kWinsOfPass);
+    return saved().getInt(kPass) == 1 ? getWinPoint() : -1;
+}
+
 void cPvPUser::checkEndBattlePass() {
     bool isOwned = isBattlePass();
-    // Older games noted none, but took the pass away at the first start after its end.
-    bool isOfOlderGame = saved().getInt(kPass) == 1 && saved().getString(kWinsOfPass).empty();
-    if (isOwned || isOfOlderGame) noteWinsOfPass();
+    saved().setInt(kWinsOfPass, isOwned ? getWinPoint() : getWinsOfPass());
     if (isOwned)
         qmxAdReward::_isSkipAds = true;
     else

@@ -84,6 +84,7 @@ public:
 private:
     void payForLeaving();
     void noteWinsOfPass();
+    int getWinsOfPass() const;  // -1 without one
     void keepSeasonGifts();
     void resetWinGift();
 };

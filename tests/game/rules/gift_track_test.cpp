@@ -88,6 +88,12 @@ TEST_F(GiftTracks, KeepWhatThePassHasEarnedWhenItEndsBeforeTheSeason) {
     EXPECT_EQ(goldOf(arena().getSeasonGifts()), "123451");
 }
 
+TEST_F(GiftTracks, KeepWhatThePassHasEarnedInAnOlderGame) {
+    saved(db_pvp).loadData("pvp_battle_pass:1;win_point:7;");
+    arena().setSeason(2);
+    EXPECT_EQ(goldOf(arena().getSeasonGifts()), "1234");
+}
+
 TEST_F(GiftTracks, NeedAPassThatNoWrongClockEnds) {
     setNow(0);
     arena().buyBattlePass();
