@@ -69,7 +69,8 @@ void cBoostSystem::resetTimePlayed(float seconds) {
         int before = getBoostTimeLeft(id);
         if (id == GAME_SPEED || before == 0) continue;
         int left = int(float(before) - seconds);
-        left < 1 ? resetBoostItem(id) : saved().setInt(timeKey(id), left);
+        if (left < 1) resetLevel(id);
+        saved().setInt(timeKey(id), std::max(left, 0));
     }
 }
 
