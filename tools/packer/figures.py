@@ -7,7 +7,7 @@ from itertools import islice
 from . import markup, poses, tables
 from .markup import Element
 
-RESOLUTION = 1.25  # pixels a canvas unit
+RESOLUTION = 1  # pixels a canvas unit
 POINT = RESOLUTION / 2  # points a canvas unit, as the pictures are drawn
 RANGES = {"moving": "move", "attack": "atk"}  # actions whose movement the game plays by another name, too
 # The game looks for these names to put its own pictures there; ours are drawn for each cat.
