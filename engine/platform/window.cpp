@@ -3,7 +3,6 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/base/log.h"
@@ -24,41 +23,17 @@ std::function<void(bool)> s_background;
 Weak<Scene> s_fading;                               // the scene on the picture below
 Ref<Picture>& s_fadingPicture = *new Ref<Picture>;  // for good: the driver may end first
 
-// A scene is arranged for one shape of the picture and keeps it: when the window changes, the picture leaves
-// a dark edge until the next scene.
-Weak<Scene> s_arranged;
-Size s_shape, s_room;  // pixels: of the picture when the scene began, and of the window
-
 Size measure() {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_window, &width, &height);
     return {float(width), float(height)};
 }
 
-void adoptShape() {
-    View::setFrameSize(s_shape = s_room);
-    Size design = View::designSize();
-    bool isWide = s_room.width * design.height > design.width * s_room.height;
-    View::setDesignSize(design, isWide ? FitPolicy::FixedHeight : FitPolicy::FixedWidth);  // all is in sight
-}
-
-void resize() {
-    s_room = measure();
-    if (!s_arranged) return adoptShape();
-    float scale = std::min(s_room.width / s_shape.width, s_room.height / s_shape.height);
-    View::setFrameSize({std::round(s_shape.width * scale), std::round(s_shape.height * scale)});
-}
-
-void arrange() {
-    if (s_arranged == Loop::scene()) return;
-    s_arranged = Loop::scene();
-    if (s_room != s_shape) adoptShape();
-}
-
 // --- Input
 
 Vec2 pointAt(float x, float y) {  // fractions of the window, y down
-    return Vec2{x * s_room.width, (1 - y) * s_room.height} / View::scale();
+    Size window = measure();
+    return Vec2{x * window.width, (1 - y) * window.height} / View::scale();
 }
 
 Vec2 mouseAt(int x, int y) {
@@ -101,7 +76,7 @@ void setAway(bool away) {
 }
 
 void takeWindowEvent(int event) {
-    if (event == SDL_WINDOWEVENT_SIZE_CHANGED) resize();
+    if (event == SDL_WINDOWEVENT_SIZE_CHANGED) View::fitInto(measure());
     if (event == SDL_WINDOWEVENT_MINIMIZED) setAway(true);
     if (event == SDL_WINDOWEVENT_RESTORED) setAway(false);
 }
@@ -168,8 +143,7 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
     }
     s_hidden = hidden;
     SDL_GL_SetSwapInterval(1);
-    s_arranged = nullptr;
-    View::setFrameSize(s_shape = s_room = measure());
+    View::setFrameSize(measure());
     Canvas::contextChanged(true);
     return true;
 }
@@ -190,7 +164,6 @@ void Window::close() {
 }
 
 bool Window::takeInput() {
-    arrange();
     bool open = true;
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {

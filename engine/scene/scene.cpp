@@ -3,6 +3,7 @@
 #include "engine/draw/view.h"
 
 Scene::Scene() {
+    View::beginScene();
     setSize(View::visibleSize());
 }
 

@@ -102,11 +102,9 @@ TEST_F(WindowTest, KeepsItsShapeUntilTheNextScene) {
     Window::takeInput();
     EXPECT_EQ(View::frameSize(), pixels * 2);
     EXPECT_EQ(View::visibleSize(), seen);
-    Loop::switchTo(colored(kBlue));
-    Loop::tick();
-    Window::takeInput();
+    EXPECT_EQ(make<Scene>()->size(), (Size{seen.width * 1.5f, seen.height}));
     EXPECT_EQ(View::visibleSize(), (Size{seen.width * 1.5f, seen.height}));
     SDL_SetWindowSize(window, int(pixels.width), int(pixels.height));
-    Loop::reset();
     Window::takeInput();
+    make<Scene>();
 }
