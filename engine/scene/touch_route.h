@@ -5,7 +5,8 @@
 // drags, the widgets inside lose it.
 //
 // Who taps twice means what was there the first time, not what the first tap has brought up. So for a moment
-// no other widget is reached where one was clicked; nor that one, if its click has settled something.
+// no other widget is reached where one was clicked, but the next of its series; nor that one, if its click
+// has settled something.
 #pragma once
 
 #include <vector>
@@ -40,6 +41,7 @@ private:
 
     struct Click {
         std::vector<Weak<Widget>> widgets;
+        bool inSeries;
         Vec2 point;
         uint32_t counts;  // until this round of the heartbeat
     };

@@ -132,7 +132,8 @@ bool TouchRoute::isMeant(const Widget* widget, Vec2 point) {
     constexpr float kSamePlace = 30;  // a finger doesn't come down quite where it was
     bool isSecondTap =
         Heartbeat::round() < s_lastClick.counts && s_lastClick.point.distanceTo(point) < kSamePlace;
-    return !isSecondTap || std::ranges::count(s_lastClick.widgets, widget) > 0;
+    return !isSecondTap || (s_lastClick.inSeries && widget->isInSeries()) ||
+           std::ranges::count(s_lastClick.widgets, widget) > 0;
 }
 
 void TouchRoute::noteClicks(const Finger& finger) {
@@ -141,8 +142,9 @@ void TouchRoute::noteClicks(const Finger& finger) {
     for (auto& widget : finger.widgets)
         if (isShown(widget) && widget->isEnabled() && widget->takesClick() && widget->isHit(finger.touch.now))
             clicked.emplace_back(widget);
-    if (!clicked.empty())
-        s_lastClick = {std::move(clicked), finger.touch.now, Heartbeat::round() + kSecondTap};
+    if (clicked.empty()) return;
+    bool inSeries = std::ranges::any_of(clicked, [](auto& widget) { return widget->isInSeries(); });
+    s_lastClick = {std::move(clicked), inSeries, finger.touch.now, Heartbeat::round() + kSecondTap};
 }
 
 bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {

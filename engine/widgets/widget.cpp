@@ -51,4 +51,5 @@ void Widget::copyFrom(const Node& other) {
     _touchable = widget._touchable;
     _swallowing = widget._swallowing;
     _bright = widget._bright;
+    _inSeries = widget._inSeries;
 }

@@ -15,7 +15,7 @@ public:
     void onTouch(std::function<void(const Touch&)> callback) { _touch = std::move(callback); }
     virtual void click();  // as a finger would
 
-    // Four separate things: a disabled widget keeps fingers from what lies below and does nothing with them.
+    // Separate things: a disabled widget keeps fingers from what lies below and does nothing with them.
     bool isEnabled() const { return _enabled; }
     virtual void setEnabled(bool enabled);
     bool isTouchable() const { return _touchable; }  // off: fingers pass through
@@ -23,6 +23,10 @@ public:
     // Off: those below and the list around get the finger, too.
     bool isSwallowing() const { return _swallowing; }
     void setSwallowing(bool swallowing) { _swallowing = swallowing; }
+    // On: quick taps lead from one such widget to the next, like the ways back from pages that lie on each
+    // other.
+    bool isInSeries() const { return _inSeries; }
+    void setInSeries(bool inSeries) { _inSeries = inSeries; }
     bool isBright() const { return _bright; }
     virtual void setBright(bool bright);
 
@@ -46,5 +50,6 @@ private:
     std::function<void()> _click;
     std::function<void(const Touch&)> _touch;
     Rect _zoneMore;
-    bool _enabled = true, _touchable = false, _swallowing = true, _bright = true, _pressed = false;
+    bool _enabled = true, _touchable = false, _swallowing = true, _bright = true, _pressed = false,
+         _inSeries = false;
 };

@@ -108,6 +108,14 @@ TEST_F(Fingers, ReachNothingNewWithASecondTap) {
     question->removeFromParent();
     send->removeFromParent();
     EXPECT_EQ(hit, "yes ");
+
+    for (const char* page : {"second ", "first "}) button(page, {50, 50})->setInSeries(true);
+    hit.clear();
+    ticks(40);
+    tap({50, 50});
+    scene()->children().back()->removeFromParent();
+    tap({50, 50});
+    EXPECT_EQ(hit, "first second ") << "one way back after the other";
 }
 
 TEST_F(Fingers, GoToTheTopmostAndDisabledWidgetsHoldThemBack) {
