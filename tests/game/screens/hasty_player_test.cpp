@@ -6,6 +6,7 @@
 
 #include "engine/draw/view.h"
 #include "engine/widgets/scroll_view.h"
+#include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/game_view.h"
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
@@ -13,6 +14,7 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_system.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/screens/pages.h"
 #include "game/ui/lobby_lesson.h"
@@ -67,11 +69,13 @@ protected:
     }
 
     // --- Taps
-    void tapAt(Vec2 point) {
-        for (auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
-            Input::finger(0, phase, point);
-            wait(1 / 60.0);
-        }
+    bool tapAt(Vec2 point, const Widget& widget) {  // whether this one feels it
+        Input::finger(0, TouchPhase::Began, point);
+        wait(1 / 60.0);
+        bool isFelt = widget.isPressed();
+        Input::finger(0, TouchPhase::Ended, point);
+        wait(1 / 60.0);
+        return isFelt;
     }
     static void collect(Node* node, std::vector<Widget*>& widgets, cTutorialHand*& hand) {
         if (!node->isVisible()) return;
@@ -104,22 +108,25 @@ protected:
                 continue;
             }
             Widget* widget = widgets[chance() % widgets.size()];
-            tapTwice(middleOf(widget), std::string(where) + ": " + pathOf(widget));
+            tapTwice(*widget, std::string(where) + ": " + pathOf(widget));
         }
     }
-    void tapTwice(Vec2 point, const std::string& where) {
+    void tapTwice(Widget& widget, const std::string& where) {
+        Ref<Widget> alive(&widget);
+        Vec2 point = middleOf(&widget);
         std::string gear = cDataBase::getTable(db_army)->getDataStr();
         Deeds before = deeds();
-        tapAt(point);
+        tapAt(point, widget);
+        std::string done = difference(before, deeds());
         if (where.ends_with("/panel")) {  // the paper of a window, and what lies below it
-            EXPECT_EQ(difference(before, deeds()), "") << where;
+            EXPECT_EQ(done, "") << where;
             EXPECT_EQ(cDataBase::getTable(db_army)->getDataStr(), gear) << where;
         }
         wait(0.1 + 0.4 * double(chance() % 100) / 100);
         before = deeds();
-        tapAt(point);
+        bool isFirst = tapAt(point, widget) && done.empty();  // the one before came too early
         std::string more = difference(before, deeds());
-        EXPECT_TRUE(more.empty() || where.ends_with("btn_merge")) << where << " " << more;
+        EXPECT_TRUE(more.empty() || isFirst || where.ends_with("btn_merge")) << where << " " << more;
         wait(1);
         if (sdk.count("showAds()") == _videos) return;
         _videos = sdk.count("showAds()");
@@ -139,6 +146,21 @@ protected:
         cListUnitContent("money:gold:1000000|money:diamond:10000|money:crystal:10000").acquireAll();
         auto& tickets = *player().getSkipAds();
         tickets.addSkipAds(chance() % 2 ? 50 : -tickets.getNumSkipAds());
+    }
+
+    void enterBattle(std::string_view kind) {
+        auto* stage = make<cStage>();
+        stage->load(kind == "desert" ? 2 : 1, kind == "lesson" ? 0 : 9, cStage::CAMPAIGN, 0);
+        if (kind == "arena") stage->setModeGame(cStage::ARENA);
+        if (kind == "endless") stage->setModeGame(cStage::SPECIAL_MAP), stage->setIsRecord(true);
+        if (kind == "challenge") {
+            auto* challenges = cSingleton<cQuestSystem>::GetInstance();
+            challenges->addQuest("under_siege", 0);
+            challenges->playQuest(0);
+        } else {
+            cSceneSystem::toBattle(stage);
+        }
+        wait(12);
     }
 
     std::mt19937 chance{unsigned(setting("HASTY_SEED", 1))};
@@ -168,16 +190,17 @@ TEST_F(HastyPlayer, DoesNothingTwiceInLessons) {
     }
 }
 
-TEST_F(HastyPlayer, DoesNothingTwiceInABattle) {
-    for (int result : {cGameView::WON, cGameView::LOST}) {
-        goHome();
-        auto* stage = make<cStage>();
-        stage->load(1, 20, cStage::CAMPAIGN, 0);
-        cSceneSystem::toBattle(stage);
-        wait(8);
-        tapAround("battle", taps);
-        if (cGameView::_gameViewInstance) battle().endGame(result, false);
-        wait(4);
-        tapAround("result", taps);
+TEST_F(HastyPlayer, DoesNothingTwiceInAnyBattle) {
+    for (const char* kind : {"lesson", "campaign", "desert", "endless", "challenge", "arena"}) {
+        for (int result : {cGameView::WON, cGameView::LOST}) {
+            goHome();
+            enterBattle(kind);
+            ASSERT_TRUE(cGameView::_gameViewInstance) << kind;
+            drag(battle().getHeroBarList()->getCardOnHand(0)->getPosSlot(), {300, 250});
+            tapAround(kind, taps);
+            if (cGameView::_gameViewInstance) battle().endGame(result, false);
+            wait(4);
+            tapAround(std::string(kind) + "'s result", taps);
+        }
     }
 }
