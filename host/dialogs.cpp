@@ -248,7 +248,7 @@ static constexpr Dialog kDialogs[] = {
     {"new_name", [] { cDialog::createDialog<cDialogInputName>()->setBuyInput(); }},
     {"code", &open<cDialogCode>},
     {"rate", &open<cDialogRate>},
-    {"waiting", [] { cGameUtils::showWaitingNetwork(); }},
+    {"waiting", [] { cGameUtils::showWaitingNetwork(WaitsFor::Account); }},
 };
 
 static void openDialog(Words words) {

@@ -43,12 +43,12 @@ static std::string say(const char* text) {
 }
 
 static void tellSyncFailed() {
-    cGameUtils::hideWaitingNetwork();
+    cGameUtils::hideWaitingNetwork(WaitsFor::Account);
     cGameUtils::showWarning(say("txt_save_acc_fail"), colours::kRed);
 }
 
 static void tellNoConnection() {
-    cGameUtils::hideWaitingNetwork();
+    cGameUtils::hideWaitingNetwork(WaitsFor::GiftCode);
     cGameUtils::showRefusal(say("txt_wifi_problem"));
 }
 
@@ -68,16 +68,12 @@ void cHttpServer::onMessage(const HttpReply& reply) {
         {"sync_account", &cHttpServer::responseSyncAccount, tellSyncFailed, true},
     };
     auto command = std::ranges::find(kCommands, reply.tag, &Command::name);
-    bool isKnown = command != std::end(kCommands);  // nobody waits for what the others are answered
+    if (command == std::end(kCommands)) return;  // nobody waits for what the others are answered
     auto answer = [=, this] {
         ulo::Json content;
-        if (reply.ok && content.LoadData(reply.body)) {
-            if (isKnown) (this->*command->answered)(content);
-        } else {
-            isKnown ? command->failed() : cGameUtils::hideWaitingNetwork();
-        }
+        reply.ok&& content.LoadData(reply.body) ? (this->*command->answered)(content) : command->failed();
     };
-    isKnown && command->isForLobby ? Screens::tellInLobby(answer) : answer();
+    command->isForLobby ? Screens::tellInLobby(answer) : answer();
 }
 
 void cHttpServer::requestLogin() {

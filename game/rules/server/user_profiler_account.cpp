@@ -1,7 +1,10 @@
 // The copy of the save on the server. Replies are applied by the backend client.
+#include <cstdlib>
+
 #include "engine/services/settings.h"
 #include "game/core/data_base.h"
 #include "game/core/phrases.h"
+#include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/http_server.h"
 #include "game/services/qmx_account.h"
@@ -10,6 +13,15 @@
 
 static constexpr const char *kAutoSync = "misc_auto_sync", *kDoubtful = "save_doubtful";
 
+// The server asks who is signed in which copy to keep. Who isn't can only write to the makers, who bring the
+// whole one back with a code: it is left alone for a week.
+static bool isDoubtful() {
+    constexpr int kWeek = 7 * 86400;
+    int64_t since = Settings::get().number(kDoubtful, 0);
+    if (since == 0 || !cUserProfiler::getUserEmail().empty()) return since != 0;
+    return std::abs(cUtils::getCurTime() - since) < kWeek;
+}
+
 static cHttpServer& backend() {
     return *cSingleton<cHttpServer>::GetInstance();
 }
@@ -17,7 +29,7 @@ static cHttpServer& backend() {
 static std::string requiredEmail() {
     std::string email = cUserProfiler::getUserEmail();
     if (email.empty()) {
-        cGameUtils::hideWaitingNetwork();
+        cGameUtils::hideWaitingNetwork(WaitsFor::Account);
         cGameUtils::showRefusal(translated("Your email not vaild"));
     }
     return email;
@@ -26,13 +38,13 @@ static std::string requiredEmail() {
 void cUserProfiler::syncAccount() {
     std::string email = requiredEmail();
     if (email.empty()) return;
-    if (Settings::get().flag(kDoubtful)) beginSession();  // the server asks who comes with another one
+    if (isDoubtful()) beginSession();  // the server asks who comes with another one
     backend().syncAccount(email, getUserId(), cDataBase::getData());
 }
 
 void cUserProfiler::autoSave() {
+    if (isDoubtful()) return;
     std::string email = getUserEmail();
-    if (!email.empty() && Settings::get().flag(kDoubtful)) return;
     backend().autoSave(email.empty() ? "none" : email, getUserId());
 }
 
@@ -42,7 +54,7 @@ void cUserProfiler::reloadAccount() {
 }
 
 void cUserProfiler::setSaveDoubtful(bool on) {
-    Settings::get().setFlag(kDoubtful, on);
+    Settings::get().setNumber(kDoubtful, on ? cUtils::getCurTime() : 0);
 }
 
 std::string cUserProfiler::getUserEmail() {

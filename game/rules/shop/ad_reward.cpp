@@ -46,7 +46,7 @@ static constexpr int kAskedTag = 15;
 
 static void endAsking() {
     Loop::scene()->stopActions(kAskedTag);
-    cGameUtils::hideWaitingNetwork();
+    cGameUtils::hideWaitingNetwork(WaitsFor::Video);
 }
 
 // Whoever waits for the end of a video goes on. What it may still bring will be granted.
@@ -71,7 +71,7 @@ bool cGameUtils::watchAd(std::function<void(bool)> reward, std::function<void()>
         Loop::scene()->run(act::delay(kSecondTap), kAskedTag);
     } else {
         Loop::scene()->run(act::sequence({act::delay(kNoVideo), act::call(&stopWaiting)}), kAskedTag);
-        showWaitingNetwork();
+        showWaitingNetwork(WaitsFor::Video);
     }
     showAdReward();
     return true;
@@ -79,7 +79,7 @@ bool cGameUtils::watchAd(std::function<void(bool)> reward, std::function<void()>
 
 static void later(float seconds, std::function<void()> show) {
     Loop::scene()->run(act::sequence({act::delay(seconds), act::call([show = std::move(show)] {
-                                          cGameUtils::hideWaitingNetwork();
+                                          cGameUtils::hideWaitingNetwork(WaitsFor::Video);
                                           show();
                                       })}));
 }
@@ -87,13 +87,13 @@ static void later(float seconds, std::function<void()> show) {
 void cGameUtils::afterAd(bool isSkipped, std::function<void()> show) {
     constexpr float kVideoLeaves = 1;  // seconds
     if (isSkipped) return show();
-    showWaitingNetwork();
+    showWaitingNetwork(WaitsFor::Video);
     later(kVideoLeaves, std::move(show));
 }
 
 void cGameUtils::afterAdInBattle(bool isSkipped, std::function<void()> show) {
     constexpr float kTicketTaken = 0.5f, kVideoLeaves = 2;
-    showWaitingNetwork();
+    showWaitingNetwork(WaitsFor::Video);
     later(isSkipped ? kTicketTaken : kVideoLeaves, std::move(show));
 }
 

@@ -86,7 +86,7 @@ static void answer(bool isSold, const cListUnitContent& goods) {
     askedSku.clear();
     auto closed = std::exchange(whenAnswered, nullptr);
     auto goOn = [=] {
-        cGameUtils::hideWaitingNetwork();
+        cGameUtils::hideWaitingNetwork(WaitsFor::Purchase);
         if (isSold) {
             Screens::showRewards(goods);
         } else {
@@ -97,15 +97,10 @@ static void answer(bool isSold, const cListUnitContent& goods) {
     if (Loop::scene()) Loop::scene()->run(act::sequence({act::delay(1), act::call(goOn)}));
 }
 
-// Another answer may have taken it away.
-static void showSign() {
-    cGameUtils::showWaitingNetwork();
-    if (auto* sign = cDialog::find<cDialogWaiting>()) sign->_callBackClose = [] { answer(false, {}); };
-}
-
 void StoreOrders::ask(const cSale& sale, std::function<void(bool)> closed) {
-    if (isAwaited()) return showSign();
-    showSign();
+    if (isAwaited()) return;
+    cGameUtils::showWaitingNetwork(WaitsFor::Purchase);
+    if (auto* sign = cDialog::find<cDialogWaiting>()) sign->_callBackClose = [] { answer(false, {}); };
     whereAsked = Loop::scene();
     whenAnswered = std::move(closed);
     askedSku = IAP_Utils::GetPackageSKU(sale.price.getValue());

@@ -18,7 +18,6 @@
 #include "game/screens/arena/dialog_search_pvp.h"
 #include "game/services/qmx_sdk.h"
 #include "game/ui/dialogs/dialog_close.h"
-#include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/dialogs/dialog_yes_no.h"
 #include "game/ui/messages.h"
 
@@ -47,7 +46,6 @@ void cHttpServer::endSearch(const std::string& reason) {
 }
 
 void cHttpServer::responseFindMatch(const ulo::Json& reply) {
-    cGameUtils::hideWaitingNetwork();
     std::string status = reply.toString("status");
     if (status == "success") {
         if (auto enter = cDialogSearchPvP::_callBackEnterGame) enter(reply.toString("enemy"));

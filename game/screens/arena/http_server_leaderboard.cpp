@@ -7,7 +7,6 @@
 #include "game/rules/server/form_text.h"
 #include "game/rules/server/http_server.h"
 #include "game/screens/arena/leaderboard.h"
-#include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/messages.h"
 
 // What a server says in place of a list is the key of a text.
@@ -28,7 +27,6 @@ static std::vector<cLeaderboardData> readRows(const ulo::Json& list) {
 
 static std::function<void(const HttpReply&)> taking(cLeaderboard::Board board) {
     return [board](const HttpReply& reply) {
-        cGameUtils::hideWaitingNetwork();
         auto* boards = cSingleton<cLeaderboard>::GetInstance();
         ulo::Json list;
         if (reply.ok && list.LoadData(reply.body) && list.isArray())

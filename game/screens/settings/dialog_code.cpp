@@ -18,6 +18,6 @@ void cDialogCode::send() {
     std::string code = _fieldCode ? _fieldCode->value() : "";
     hide();
     if (code.empty()) return cGameUtils::showRefusal(cText::getText(text_main, "txt_input_your_code"));
-    cGameUtils::showWaitingNetwork();  // until the reply
+    cGameUtils::showWaitingNetwork(WaitsFor::GiftCode);  // until the reply
     cSingleton<cHttpServer>::GetInstance()->requestGiftCode(code);
 }

@@ -140,12 +140,12 @@ void cDialogSetting::connect() {
     if (cGameUtils::checkIsBanned()) return;
     if (!qmxSDKv2::isNetworkConnected())
         return cGameUtils::showWarning(cText::getText(text_main, "txt_wifi_problem"), colours::kRed);
-    cGameUtils::showWaitingNetwork();  // until the server has answered
+    cGameUtils::showWaitingNetwork(WaitsFor::Account);  // until the server has answered
     if (qmxAccount::isLogin()) return player().syncAccount();
     auto answer = [self = Weak(this)](void (cDialogSetting::*then)()) {
         return [self, then] {
             constexpr float kGameReturns = 2;  // from the platform's own screen
-            if (!self) return cGameUtils::hideWaitingNetwork();
+            if (!self) return cGameUtils::hideWaitingNetwork(WaitsFor::Account);
             self->after(kGameReturns, "LoadAccount", [self, then] { (self.get()->*then)(); });
         };
     };
@@ -160,6 +160,6 @@ void cDialogSetting::connected() {
 }
 
 void cDialogSetting::notConnected() {
-    cGameUtils::hideWaitingNetwork();
+    cGameUtils::hideWaitingNetwork(WaitsFor::Account);
     cGameUtils::showWarning(cText::getText(text_main, "txt_fail_to_login"), colours::kRed);
 }

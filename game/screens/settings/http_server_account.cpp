@@ -142,7 +142,7 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
         cUserProfiler::setSaveDoubtful(true);
         return player().reloadAccount();
     }
-    cGameUtils::hideWaitingNetwork();
+    cGameUtils::hideWaitingNetwork(WaitsFor::Account);
     if (state == "save") {
         cUserProfiler::setSaveDoubtful(false);
         cGameUtils::showWarning(say("txt_save_acc_success"), colours::kGreen);
@@ -159,7 +159,7 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
 }
 
 void cHttpServer::responseLoadAccount(const ulo::Json& reply) {
-    cGameUtils::hideWaitingNetwork();
+    cGameUtils::hideWaitingNetwork(WaitsFor::Account);
     std::string state = reply.toString("state");
     if (state == "login") offer(copyIn(reply), keepThisSave, "txt_ask_override_acc");
     if (state == "force_update") askForUpdate();

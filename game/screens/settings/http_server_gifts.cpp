@@ -54,7 +54,7 @@ void cHttpServer::responseGiftCode(const ulo::Json& reply) {
         {"expired", "txt_gift_code_expired"},
         {"out_stock", "txt_gift_code_out_stock"},
     };
-    cGameUtils::hideWaitingNetwork();
+    cGameUtils::hideWaitingNetwork(WaitsFor::GiftCode);
     std::string status = reply.toString("status");
     if (status == "success") return redeem(reply.toString("gift_id"), reply.toString("gift"));
     if (status == "version_require") return tell("txt_force_update");

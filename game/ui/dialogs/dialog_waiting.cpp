@@ -16,20 +16,22 @@ void cDialogWaiting::hideBG() {
     if (auto* background = getUI()->find("root")) background->setVisible(false);
 }
 
-static Node* waitingDialog() {
-    return Loop::scene() ? Loop::scene()->child(cDialogWaiting::NODE_NAME) : nullptr;
+static cDialogWaiting* waitingDialog() {
+    Scene* scene = Loop::scene();
+    return scene ? static_cast<cDialogWaiting*>(scene->child(cDialogWaiting::NODE_NAME)) : nullptr;
 }
 
 bool cGameUtils::isShowWaitingNetwork() {
     return waitingDialog();
 }
 
-void cGameUtils::showWaitingNetwork(bool hideBackground) {
+void cGameUtils::showWaitingNetwork(WaitsFor answer, bool hideBackground) {
     if (isShowWaitingNetwork()) return;
     auto* dialog = cDialog::createDialog<cDialogWaiting>();
+    dialog->_for = answer;
     if (hideBackground) dialog->hideBG();
 }
 
-void cGameUtils::hideWaitingNetwork() {
-    if (Node* dialog = waitingDialog()) dialog->removeFromParent();
+void cGameUtils::hideWaitingNetwork(WaitsFor answer) {
+    if (auto* dialog = waitingDialog(); dialog && dialog->_for == answer) dialog->removeFromParent();
 }

@@ -1,8 +1,13 @@
 // Covers the screen while a request is under way. Shown and hidden through cGameUtils. The back key doesn't
 // end it; when no answer comes for long, it closes by itself.
+//
+// Many a request is made without the player's knowing, and its answer uncovers nothing: a sign leaves with
+// the answer that it was shown for.
 #pragma once
 
 #include "game/ui/dialogs/dialog.h"
+
+enum class WaitsFor { Account, GiftCode, Purchase, Video };
 
 class cDialogWaiting : public cDialog {
 public:
@@ -12,10 +17,12 @@ public:
     void onEnter() override;
     void onKeyRelease() override {}
     void hideBG();  // leaves the turning sign alone
+
+    WaitsFor _for{};
 };
 
 namespace cGameUtils {
 bool isShowWaitingNetwork();
-void showWaitingNetwork(bool hideBackground = false);
-void hideWaitingNetwork();
+void showWaitingNetwork(WaitsFor answer, bool hideBackground = false);
+void hideWaitingNetwork(WaitsFor answer);
 }

@@ -36,7 +36,7 @@ protected:
         wait(1);
     }
     void sync(const std::string& reply) {
-        cGameUtils::showWaitingNetwork();
+        cGameUtils::showWaitingNetwork(WaitsFor::Account);
         player().syncAccount();
         answer(reply);
     }
@@ -147,6 +147,13 @@ TEST_F(Account, IsAskedForBeforeADamagedSaveGoesThere) {
     EXPECT_EQ(repaired.state(), Settings::State::Ready);
     EXPECT_EQ(takeCommands(), "login sync_account ");
     EXPECT_NE(repaired.text("UserSessionId", ""), "old") << "the server asks only who comes with another";
+
+    signIn("");  // nobody can ask, but the makers may bring the whole copy back
+    player().autoSave();
+    EXPECT_EQ(takeCommands(), "");
+    Clock::setUnixTime(double(Clock::unixTime()) + 8 * 86400);
+    player().autoSave();
+    EXPECT_EQ(takeCommands(), "auto_save ");
 }
 
 TEST_F(Account, WaitsForAnUpdateSignedOut) {

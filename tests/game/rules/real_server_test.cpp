@@ -42,14 +42,14 @@ TEST_F(RealServer, AnswersByAddressAndProtocolOfTheSetting) {
     EXPECT_TRUE(cGameUtils::checkIsBanned());
 
     int gold = player().getCurGold();
-    cGameUtils::showWaitingNetwork();
+    cGameUtils::showWaitingNetwork(WaitsFor::GiftCode);
     client->requestGiftCode("C&T");
     waitUntil([] { return !cGameUtils::isShowWaitingNetwork(); });
     EXPECT_TRUE(server.posted.starts_with("POST /game/gift_v2 "));
     EXPECT_NE(server.posted.find("\r\n\r\ngift_id=C%26T&"), std::string::npos);
     EXPECT_EQ(player().getCurGold(), gold + 7);
 
-    cGameUtils::showWaitingNetwork();
+    cGameUtils::showWaitingNetwork(WaitsFor::Account);
     client->reloadAccount("cat@home.test");
     waitUntil([] { return !cGameUtils::isShowWaitingNetwork(); });
 }

@@ -90,9 +90,9 @@ TEST_F(Dialogs, LeaveTheBackKeyToThePageThatCoversThem) {
 }
 
 TEST_F(Dialogs, WaitForTheNetworkOnlyOnce) {
-    for (int i = 0; i < 2; ++i) cGameUtils::showWaitingNetwork();
+    for (int i = 0; i < 2; ++i) cGameUtils::showWaitingNetwork(WaitsFor::Video);
     EXPECT_TRUE(cGameUtils::isShowWaitingNetwork());
-    cGameUtils::hideWaitingNetwork();
+    cGameUtils::hideWaitingNetwork(WaitsFor::Video);
     EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
     EXPECT_TRUE(cDialog::_dialogList.empty());
 }

@@ -172,12 +172,21 @@ TEST_F(Sale, HonoursALateYes) {
     EXPECT_EQ(gained(), 100);
 }
 
-TEST_F(Sale, HearsARefusalThoughAnotherAnswerHasEndedTheWaiting) {
+TEST_F(Sale, KeepsThePlayerWaitingWhateverElseIsAnswered) {
     sell("money:iap:pack_1");
-    cGameUtils::hideWaitingNetwork();
-    wait(0.1);
-    sell("money:iap:pack_2");
-    EXPECT_TRUE(cGameUtils::isShowWaitingNetwork()) << "the first is still under way";
+    auto& server = *cSingleton<cHttpServer>::GetInstance();
+    for (auto ask :
+         {+[](cHttpServer& to) { to.autoSave("none", "a"); },
+          +[](cHttpServer& to) { to.syncAccount("cat@home.test", "a", ""); },
+          +[](cHttpServer& to) { to.getLeaderBoardRanking(); }, +[](cHttpServer& to) { to.startPvP(); },
+          +[](cHttpServer& to) { to.requestGiftCode("PURR"); }}) {
+        for (bool isAnswered : {false, true}) {
+            ask(server);
+            isAnswered ? backend.answer("{}") : backend.fail();
+            wait(0.1);
+            EXPECT_TRUE(cGameUtils::isShowWaitingNetwork()) << backend.requests.back().url;
+        }
+    }
     storeSays("Fail", "no connection");
     wait(1.5);
     EXPECT_EQ(answers, "not ");
