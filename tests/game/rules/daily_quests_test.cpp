@@ -82,3 +82,10 @@ TEST_F(DailyQuests, ChangeAtMidnight) {
     setNow(kNoon - 10 * 86400);
     EXPECT_EQ(quests().getTimeToReset(), 25 * 3600) << "a long day, but not ten";
 }
+
+TEST_F(DailyQuests, OfANewDayKnowThatThePlayerIsThere) {
+    table("quest_daily", R"({"login": {"type": "login_to_game", "num": 1, "exp": 10}})");
+    setNow(kNoon + 12 * 3600);
+    quests().checkToRefeshQuest();
+    EXPECT_TRUE(quest("login").isCanAcquire());
+}
