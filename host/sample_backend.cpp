@@ -320,7 +320,7 @@ void SampleBackend::send(HttpRequest request, std::function<void(const HttpReply
             answerTo(request.url.substr(std::string_view(kAddress).size()), readForm(request.body), _notes);
     _notes.commit();
     answer.ok = !answer.body.empty();
-    answer.status = answer.ok ? 200 : 404;
+    answer.status = answer.ok ? 200 : _mood == SILENT ? 0 : 404;
     constexpr double kSlow = 4;  // seconds
     postAt(Clock::steadySeconds() + (_mood == SLOW ? kSlow : 0),
            [answer, reply = std::move(reply)] { reply(answer); });

@@ -1,6 +1,7 @@
 // Opponents for the arena, and what becomes of the battles. A player who has won or drawn is sent whole:
 // others will meet this one.
 #include <algorithm>
+#include <array>
 
 #include "engine/base/text.h"
 #include "engine/services/http.h"
@@ -112,7 +113,9 @@ void cHttpServer::sendResult() {
     if (words.size() != 4) return cPvPUser::setUnsentResult("");
     std::string command(words[0]), power(words[2]), actions(words[3]);
     auto answered = [result](const HttpReply& reply) {
-        bool isTaken = reply.ok && !reply.body.empty(), isRefused = reply.status / 100 == 4;
+        constexpr std::array kForGood{400, 413, 422};  // others, such as 404, may come from one on the way
+        bool isTaken = reply.ok && !reply.body.empty(),
+             isRefused = std::ranges::count(kForGood, reply.status);
         if (!isTaken) cGameUtils::showRefusal(translated("Please check your internet connection"));
         if ((isTaken || isRefused) && result == cPvPUser::getUnsentResult()) cPvPUser::setUnsentResult("");
     };

@@ -2,6 +2,7 @@
 #include <unistd.h>
 
 #include "engine/base/text.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/game_config.h"
 #include "game/ui/dialogs/dialog_waiting.h"
@@ -52,4 +53,17 @@ TEST_F(RealServer, AnswersByAddressAndProtocolOfTheSetting) {
     cGameUtils::showWaitingNetwork(WaitsFor::Account);
     client->reloadAccount("cat@home.test");
     waitUntil([] { return !cGameUtils::isShowWaitingNetwork(); });
+}
+
+TEST_F(RealServer, GetsAnArenaResultAgainUnlessItHasRefusedIt) {
+    TinyServer server{{"away/lose_pvp", "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n"},
+                      {"game/lose_pvp", "HTTP/1.1 400 Bad Request\r\nContent-Length: 0\r\n\r\n"}};
+    reachLobby();
+    for (auto [folder, isKept] : {std::pair{"away/", true}, {"game/", false}}) {
+        cHttpServer::_baseUrl = server.url + folder;
+        cSingleton<cHttpServer>::GetInstance()->losePvP();
+        waitUntil([] { return Loop::scene()->child("EffectSpamText"); });
+        Loop::scene()->child("EffectSpamText")->removeFromParent();
+        EXPECT_EQ(!cPvPUser::getUnsentResult().empty(), isKept) << folder;
+    }
 }
