@@ -47,12 +47,13 @@ Pixels Pixels::read(const std::string& path) {
     static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_WEBP);  // not safe on several threads at once
     (void)ready;
     SDL_Surface* surface = IMG_Load(path.c_str());
+    Pixels pixels;
+    pixels._isOpaque = surface && surface->format->BytesPerPixel == 3;
     if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
         SDL_Surface* converted = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
         SDL_FreeSurface(surface);
         surface = converted;
     }
-    Pixels pixels;
     if (!surface) return pixels;
     pixels._surface = {surface, SDL_FreeSurface};
     // Rows of four bytes a pixel lie close together: all at once.
@@ -115,4 +116,20 @@ void Pixels::addSmaller() {
         _levels.push_back({size, place});
         place += size_t(size.width) * size_t(size.height) * 4;
     }
+}
+
+// In place: each pixel moves towards the beginning.
+void Pixels::packOpaque() {
+    if (!_isOpaque || _isPacked) return;
+    for (Level& level : _levels) {
+        auto* to = const_cast<uint8_t*>(level.data);
+        const uint8_t* from = level.data;
+        for (size_t count = size_t(level.size.width) * size_t(level.size.height); count--;
+             from += 4, to += 2) {
+            auto part = [](int value, int most) { return (value * most + 127) / 255; };
+            auto pixel = uint16_t(part(from[0], 31) << 11 | part(from[1], 63) << 5 | part(from[2], 31));
+            std::memcpy(to, &pixel, sizeof pixel);
+        }
+    }
+    _isPacked = true;
 }

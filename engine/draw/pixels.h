@@ -27,6 +27,10 @@ public:
     };
     const std::vector<Level>& levels() const { return _levels; }
 
+    // Where nothing is clear, two bytes a pixel will do: 5 bits of red, 6 of green, 5 of blue.
+    void packOpaque();
+    int bytesPerPixel() const { return _isPacked ? 2 : 4; }
+
     static void premultiply(uint8_t* rgba, size_t count);
 
 private:
@@ -35,4 +39,5 @@ private:
     std::shared_ptr<SDL_Surface> _surface;  // holds the first level
     std::vector<uint8_t> _smaller;          // the others
     std::vector<Level> _levels;
+    bool _isOpaque = false, _isPacked = false;
 };

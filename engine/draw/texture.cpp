@@ -126,8 +126,11 @@ bool Texture::prepare() {
     if (!Canvas::context() || _file.empty() || isThere()) return true;
     if (_arrival) return false;
     _arrival = std::make_unique<Arrival>();
-    _arrival->unpacking =
-        Workers::begin([path = Files::get().assetPath(_file)] { return Pixels::read(path); });
+    _arrival->unpacking = Workers::begin([path = Files::get().assetPath(_file)] {
+        Pixels pixels = Pixels::read(path);
+        pixels.packOpaque();
+        return pixels;
+    });
     arriving().emplace_back(this);
     return false;
 }
@@ -166,12 +169,16 @@ bool Texture::sendSlice() {
     glBindTexture(GL_TEXTURE_2D, _id);
     auto& levels = pixels.levels();
     auto [size, data] = levels.empty() ? Pixels::Level{{1, 1}, kNothing} : levels[next];
+    int bytes = pixels.bytesPerPixel();
+    unsigned format = bytes == 2 ? GL_RGB : GL_RGBA;
+    unsigned type = bytes == 2 ? GL_UNSIGNED_SHORT_5_6_5 : GL_UNSIGNED_BYTE;
     if (row == 0)
-        glTexImage2D(GL_TEXTURE_2D, int(next), GL_RGBA, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+        glTexImage2D(GL_TEXTURE_2D, int(next), int(format), size.width, size.height, 0, format, type,
                      nullptr);
-    int rows = std::min(size.height - row, std::max(1, kBytes / (size.width * 4)));
-    glTexSubImage2D(GL_TEXTURE_2D, int(next), 0, row, size.width, rows, GL_RGBA, GL_UNSIGNED_BYTE,
-                    data + size_t(row) * size_t(size.width) * 4);
+    int rows = std::min(size.height - row, std::max(1, kBytes / (size.width * bytes)));
+    glPixelStorei(GL_UNPACK_ALIGNMENT, bytes);
+    glTexSubImage2D(GL_TEXTURE_2D, int(next), 0, row, size.width, rows, format, type,
+                    data + size_t(row) * size_t(size.width) * size_t(bytes));
     row += rows;
     if (row < size.height) return false;
     row = 0;

@@ -1,5 +1,6 @@
 #include "engine/draw/picture.h"
 
+#include "engine/base/text.h"
 #include "engine/platform/window.h"
 #include "engine/widgets/bars.h"
 #include "engine/widgets/sprite.h"
@@ -36,6 +37,16 @@ TEST_F(PictureTest, TellsItsSizeBeforeThereIsAScreen) {
     sprite->setPosition({50, 30});
     draw(*sprite);
     expect({{43.5, 30, kRed}, {50, 34, kGreen}, {50, 26, kWhite}, {56.5, 30, kBlue}, {50, 30, kMiddle}});
+}
+
+TEST_F(PictureTest, IsDrawnRowByRowWhateverItsWidth) {
+    for (int width : {29, 30, 31}) {
+        writePicture(format("wide_%d.png", width), width, 21, framed(width, 21, 6));
+        Ref<Sprite> sprite = Sprite::create(format("wide_%d.png", width));
+        sprite->setPosition({50, 30});
+        draw(*sprite);
+        expect({{44.5, 30, kRed}, {50, 34, kGreen}, {50, 26, kWhite}, {55.5, 30, kBlue}, {50, 30, kMiddle}});
+    }
 }
 
 TEST_F(PictureTest, ComesBackWhenTheGraphicsChipLostIt) {

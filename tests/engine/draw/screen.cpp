@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <fstream>
 
 #include "engine/draw/view.h"
@@ -73,8 +74,13 @@ void ScreenTest::writePicture(const std::string& name, int width, int height,
         for (int x = 0; x < width; ++x) pixels.push_back(pixel(x, y));
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4,
                                                               SDL_PIXELFORMAT_RGBA32);
-    ASSERT_EQ(IMG_SavePNG(surface, (_folder.path + name).c_str()), 0);
+    // As the packer does: without opacity where nothing is clear.
+    bool isOpaque = std::ranges::all_of(pixels, [](Color color) { return color.a == 255; });
+    SDL_Surface* saved =
+        SDL_ConvertSurfaceFormat(surface, isOpaque ? SDL_PIXELFORMAT_RGB24 : SDL_PIXELFORMAT_RGBA32, 0);
     SDL_FreeSurface(surface);
+    ASSERT_EQ(IMG_SavePNG(saved, (_folder.path + name).c_str()), 0);
+    SDL_FreeSurface(saved);
 }
 
 void ScreenTest::writeText(const std::string& name, const std::string& text) const {
