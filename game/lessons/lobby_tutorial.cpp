@@ -109,13 +109,16 @@ void LobbyTutorial::update(float seconds) {
 void LobbyTutorial::pointAt(Node* target) {
     constexpr float kLight = 100;
     _patience = kPatience;
+    bool isToTouch = _step.task != TASK_TOUCH_STOPPED;
     Rect box = boxOf(target);
+    Size touch{std::min(box.width, kTouch), std::min(box.height, kTouch)};
+    if (isToTouch) _hand->letPass(box.center(), touch);  // what has just come still grows
     if (box.center() == _point) return;
     _point = box.center();
     _shadow->setLight(_point, kLight);
     if (!_step.text.empty()) explainAt(_point);
-    if (_step.task == TASK_TOUCH_STOPPED) return;
-    _hand->play(_point, {std::min(box.width, kTouch), std::min(box.height, kTouch)});
+    if (!isToTouch) return;
+    _hand->play(_point, touch);
     turnHand();
 }
 

@@ -19,10 +19,14 @@ cTutorialHand::cTutorialHand() : _touches(make<TouchListener>()) {
 }
 
 void cTutorialHand::play(Vec2 point, Size size) {
-    _gap = {point.x - size.width / 2, point.y - size.height / 2, size.width, size.height};
+    letPass(point, size);
     _hand->setPosition(toNode(point));
     _hand->timeline()->playFrom(0, true);
     show();
+}
+
+void cTutorialHand::letPass(Vec2 point, Size size) {
+    _gap = {point.x - size.width / 2, point.y - size.height / 2, size.width, size.height};
 }
 
 // Hidden nodes are deaf, so only what is seen of it goes.

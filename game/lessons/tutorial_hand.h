@@ -11,6 +11,7 @@ public:
     cTutorialHand();  // hidden, and no finger is stopped
 
     void play(Vec2 point, Size size);  // in the world; only fingers within the size around it pass
+    void letPass(Vec2 point, Size size);
     void show();
     void hide();
     void setEnable(bool enable) { _touches->enabled = enable; }  // hidden and enabled, it stops every finger

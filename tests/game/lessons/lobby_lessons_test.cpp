@@ -197,6 +197,15 @@ TEST_F(LobbyLessons, ScrollToWhatTheyPointAt) {
     EXPECT_EQ(sceneName(), "sLoadingToGame");
 }
 
+TEST_F(LobbyLessons, LetFingersReachAllOfWhatStillGrows) {
+    begin({"gift", 2, "ShowTutGetGift", 0});
+    wait(0.1);
+    Node* button = ui()->find("daily_gift");
+    button->setScale(1.5f);
+    wait(0.1);
+    EXPECT_TRUE(hand()->isInTouch(button->worldPosition() + Vec2{35, 0}));
+}
+
 TEST_F(LobbyLessons, TakeEachOthersPlace) {
     begin({"gift", 2, "ShowTutGetGift", 0, "ShowTutGetQuest:0;"});
     ASSERT_TRUE(LobbyLesson::start("quests"));
