@@ -116,7 +116,7 @@ protected:
         Vec2 point = middleOf(&widget);
         std::string gear = cDataBase::getTable(db_army)->getDataStr();
         Deeds before = deeds();
-        tapAt(point, widget);
+        bool isFelt = tapAt(point, widget);
         std::string done = difference(before, deeds());
         if (where.ends_with("/panel")) {  // the paper of a window, and what lies below it
             EXPECT_EQ(done, "") << where;
@@ -124,7 +124,7 @@ protected:
         }
         wait(0.1 + 0.4 * double(chance() % 100) / 100);
         before = deeds();
-        bool isFirst = tapAt(point, widget) && done.empty();  // the one before came too early
+        bool isFirst = (tapAt(point, widget) || !isFelt) && done.empty();  // the one before came too early
         std::string more = difference(before, deeds());
         EXPECT_TRUE(more.empty() || isFirst || where.ends_with("btn_merge")) << where << " " << more;
         wait(1);
