@@ -59,22 +59,22 @@ void cSkillNode::loadPrice() {
     cItemIG item(_itemId);
     cUnitContent price = item.getCurPrice(), material = item.getCurPriceMaterial();
     setPartPicture(owner(), "node_up/gold/ic", price.getSimpleIconUrl());
-    setPartText(owner(), "node_up/gold/lblPrice", cUtils::ConvertDotNumber(price._amount, "."));
+    bool isPaid = _isFree || item.isCanUpgrade();
+    setPartText(owner(), "node_up/gold/lblPrice",
+                _isFree ? cText::getText(text_ui, "free") : cUtils::ConvertDotNumber(price._amount, "."));
     if (auto* label = owner()->find<Text>("node_up/gold/lblPrice"))
-        label->setTextColor(item.isCanUpgrade() ? colours::kWhite : colours::kRed);
+        label->setTextColor(isPaid ? colours::kWhite : colours::kRed);
     setPartPicture(owner(), "node_up/material/ic", material.getIconUrl());
     int held = player().getMaterial()->getNumMaterial(material.getId());
     if (auto* label = owner()->find<Text>("node_up/material/lblPrice"))
         label->setMarkedText(format("%s%d/#FFFFFF#%d", material.isCanBuy(1) ? "#2AFF00#" : "#FF0000#", held,
                                     material._amount));
-    if (auto* button = getBtnUp())
-        button->setBright(material.isCanBuy(1) && (_isFree || item.isCanUpgrade()));
+    if (auto* button = getBtnUp()) button->setBright(material.isCanBuy(1) && isPaid);
 }
 
 void cSkillNode::setFree() {
     _isFree = true;
-    setPartText(owner(), "node_up/gold/lblPrice", cText::getText(text_ui, "free"));
-    if (auto* label = owner()->find<Text>("node_up/gold/lblPrice")) label->setTextColor(colours::kWhite);
+    refesh();
 }
 
 void cSkillNode::upgrade() {
