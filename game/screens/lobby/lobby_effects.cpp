@@ -7,6 +7,7 @@
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_level.h"
+#include "game/rules/player/user_profiler.h"
 #include "game/screens/arena/rank_label.h"
 #include "game/screens/gifts/dialog_gift_progress.h"
 #include "game/screens/gifts/progress_gift.h"
@@ -57,9 +58,12 @@ void sLobby::updateEffectGiftPoint() {
     _giftPointsGained = std::exchange(map->_winPoints, 0);
     if (source == cLocationMap::NOTHING || cDialogGiftProgress::isWanted(_giftPointsGained)) return;
     int gained = std::exchange(_giftPointsGained, 0);
-    if (gained < 1) return;
     Node* place = source == cLocationMap::STAGE_WON ? getLocationStartNode() : getLocationEndless();
-    if (place) runEffectGiftPoint(place->worldPosition(), gained, true);
+    if (gained < 1 || !place) return;
+    whenFree("gift points", [=, this] {
+        int held = std::min(gained, player().getGiftPoint());  // the chest may have taken them meanwhile
+        if (held > 0) runEffectGiftPoint(place->worldPosition(), held, true);
+    });
 }
 
 static void flyRankPoints(sLobby* lobby, Node* badge) {

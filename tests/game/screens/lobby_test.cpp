@@ -147,6 +147,23 @@ TEST_F(Lobby, FillsTheLevelWhenTheExperienceHasArrived) {
     EXPECT_TRUE(words(bar, "touch/lblExp").starts_with("20/"));
 }
 
+TEST_F(Lobby, LetsGiftPointsFlyOnceNothingLiesOverTheBar) {
+    visit(3);
+    closeNews();
+    wait(5);
+    auto isFlying = [] { return sLobby::getInstance()->getProgressGift()->isFilling(); };
+    cSingleton<cLocationMap>::GetInstance()->_winSource = cLocationMap::STAGE_WON;
+    cSingleton<cLocationMap>::GetInstance()->_winPoints = 1;
+    player().addGiftPoint(1);
+    cDialog::createDialog<cDialogSetting>();
+    sLobby::getInstance()->updateEffectGiftPoint();
+    wait(1);
+    EXPECT_FALSE(isFlying());
+    closeNews();
+    wait(1);
+    EXPECT_TRUE(isFlying());
+}
+
 // --- The gift for an ad
 
 class LobbyGift : public Lobby {
