@@ -49,7 +49,7 @@ struct Lesson {
 };
 }
 static constexpr std::array kLessons{
-    Lesson{"army", [] { return marked("ShowTutUpgradeArmy") == 1; }, &create<cTutorialUpgradeArmy>},
+    Lesson{"army", &cTutorialUpgradeArmy::isDue, &create<cTutorialUpgradeArmy>},
     Lesson{"campaign", [] { return marked("ShowTutPlayCampaign") == 0; }, &create<cTutorialLobby>},
     Lesson{"gift", &isGiftDue, &create<cTutorialGift>},
     Lesson{"quests", [] { return marked("ShowTutGetQuest") == 0; }, &create<cTutorialDailyQuest>},

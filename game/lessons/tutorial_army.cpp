@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "game/core/data_base.h"
+#include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/screens/army/army_select_info.h"
@@ -13,11 +15,19 @@ static constexpr const char* kFirstCat = "Swordsman";
 
 // --- Attributes
 
-static Node* cardWithNews() {
+// Others may have news, too, such as gear for them, but nothing that this lesson could show.
+static const cArmyData* catToRaise() {
+    for (const char* armyClass : HERO_CLASSES) {
+        const cArmyData* cat = armies().getArmy(armies().getArmyUsing(armyClass));
+        if (cat && cat->canRaiseAttribute()) return cat;
+    }
+    return nullptr;
+}
+
+static Node* cardToRaise() {
     auto* list = cDialog::find<cDialogArmyList>();
-    if (!list) return nullptr;
-    cArmySelectInfo* card = list->getArmyNotify();
-    if (!card) card = list->_armyUsingInfos[0];
+    const cArmyData* cat = catToRaise();
+    cArmySelectInfo* card = list && cat ? list->getArmyNode(cat->getId()) : nullptr;
     return card ? card->getTouch() : nullptr;
 }
 
@@ -32,10 +42,14 @@ static bool hasGear() {
                                [&](int kind) { return bag.getBestEquip(-1, kind) != -1; });
 }
 
+bool cTutorialUpgradeArmy::isDue() {
+    return cDataBase::getTable(db_misc)->getInt("ShowTutUpgradeArmy") == 1 && catToRaise();
+}
+
 void cTutorialUpgradeArmy::addTask() {
     std::vector<Step> steps{
         {.task = TASK_WAY_TAKEN, .target = tab("army"), .text = words("txt_tut_upgrade_1")},
-        {.task = TASK_CAT_CHOSEN, .target = &cardWithNews, .text = words("txt_tut_upgrade_2")},
+        {.task = TASK_CAT_CHOSEN, .target = &cardToRaise, .text = words("txt_tut_upgrade_2")},
         {.task = TASK_CAT_SHOWN},
         {.task = TASK_TOUCH_STOPPED,
          .target = in<cDialogArmyInfo>("root/tab_attr/stone"),

@@ -5,6 +5,8 @@
 
 class cTutorialUpgradeArmy : public LobbyTutorial {
 public:
+    static bool isDue();  // a cat has reached a new level, and its points aren't spent yet
+
     void addTask() override;
     void finish() override;  // the player's own level is next
 };

@@ -176,6 +176,7 @@ public:
     void setNewArmy(bool isNew);
     bool isUsing() const;   // chosen for its class
     bool isNotify() const;  // the player can improve something
+    bool canRaiseAttribute() const;
 
     // --- What it wears: sheet rows in six slots, gems in three
     static constexpr int kEquipSlots = 6, kGemSlots = 3;
@@ -214,7 +215,6 @@ private:
     static bool isGem(std::string_view slotText);
     int firstLockedGemSlot() const;  // within its allowance; -1 for none
     bool canLevelUp() const;
-    bool canRaiseAttribute() const;
     bool canWearBetter() const;
     bool canRaiseTalent() const;
     std::string pointKey() const;

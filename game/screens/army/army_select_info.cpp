@@ -119,9 +119,9 @@ void cArmySelectInfo::loadRender() {
 }
 
 void cArmySelectInfo::checkNotify() {
-    _isNotify = _army && cSingleton<cUserNotify>::GetInstance()->isNotifyArmy(_armyId);
+    bool hasNews = _army && cSingleton<cUserNotify>::GetInstance()->isNotifyArmy(_armyId);
     bool isNew = _army && _army->isNewArmy();
-    Node* badge = showPart(owner(), "root/notify", _isNotify || isNew);
+    Node* badge = showPart(owner(), "root/notify", hasNews || isNew);
     if (!badge) return;
     showPart(badge, "notify", !isNew);
     showPart(badge, "ic_noti_new", isNew);

@@ -20,7 +20,6 @@ public:
     void checkNotify();
 
     const std::string& getArmyId() const { return _armyId; }
-    bool getIsNotify() const { return _isNotify; }
     bool isCanBuy() const;       // it shows a price
     int getStageUnlock() const;  // where the army can be had; -1 once that is reached
     Widget* getTouch() const;
@@ -43,5 +42,4 @@ private:
 
     cArmyData* _army = nullptr;
     std::string _armyId;
-    bool _isNotify = false;
 };

@@ -93,12 +93,6 @@ void cDialogArmyList::loadCatUsing() {
     }
 }
 
-cArmySelectInfo* cDialogArmyList::getArmyNotify() const {
-    for (auto& card : _armyUsingInfos)
-        if (card && card->getIsNotify()) return card;
-    return nullptr;
-}
-
 cArmySelectInfo* cDialogArmyList::getArmyNode(const std::string& id) const {
     for (auto& card : _armyUsingInfos)
         if (card && card->getArmyId() == id) return card;

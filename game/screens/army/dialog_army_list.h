@@ -21,9 +21,7 @@ public:
     cDialog* reload() override;
     void checkNotify();
 
-    // Places that tutorials point at: the first one with a badge, and the one that shows an army.
-    cArmySelectInfo* getArmyNotify() const;
-    cArmySelectInfo* getArmyNode(const std::string& id) const;
+    cArmySelectInfo* getArmyNode(const std::string& id) const;  // of the team; lessons point at it
     std::array<Weak<cArmySelectInfo>, 6> _armyUsingInfos;
     bool _isCheckTutorial = false;  // one goes on when the dialog is left
 

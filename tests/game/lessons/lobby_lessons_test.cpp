@@ -3,6 +3,7 @@
 #include "engine/widgets/scroll_view.h"
 #include "game/core/data_base.h"
 #include "game/rules/boosts/boost_system.h"
+#include "game/rules/gear/list_equipment.h"
 #include "game/rules/goods/material.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
@@ -179,6 +180,27 @@ TEST_F(LobbyLessons, LeaveOutOneAd) {
     follow();
     EXPECT_TRUE(cShopItem::isBoughtItem(0));
     EXPECT_EQ(sdk.count("showAds()"), 0);
+}
+
+static cArmyData* archer() {
+    return armies().getArmy("Archer");
+}
+
+// Gear that waits for the first cat is news, too, but brings it no points.
+TEST_F(LobbyLessons, RaiseTheCatThatHasPoints) {
+    begin({"army", 5, "", 0, "ShowTutUpgradeArmy:1;", "", [] {
+               cSingleton<cListEquipment>::GetInstance()->addEquip(equip_weapon, 0, 1);
+               archer()->addExp(archer()->getRequireExp());
+           }});
+    int points = archer()->getCurAttributePoint();
+    follow();
+    EXPECT_LT(archer()->getCurAttributePoint(), points);
+    EXPECT_EQ(mark("ShowTutUpgradeArmy"), 2);
+}
+
+TEST_F(LobbyLessons, ShowNoPointsThatAreSpent) {
+    begin({"quests", 1, "ShowTutGetQuest", 0, "ShowTutUpgradeArmy:1;"});
+    EXPECT_FALSE(LobbyLesson::start("army"));
 }
 
 TEST_F(LobbyLessons, ScrollToWhatTheyPointAt) {
