@@ -45,8 +45,9 @@ static void showLevel() {
 
 void cBarrackInfoNode::upgrade() {
     cSound::playClick();
-    if (training().getListUnitMaterial().isCanBuy() && training().isTraining()) return askToSkip();
-    training().upgradeBarrack();
+    if (training().getListUnitMaterial().isCanBuy() && training().getTotalPriceToSkip() > 0)
+        return askToSkip();
+    if (!training().buyUpgradeNow()) training().upgradeBarrack();  // which tells what is missing
     TouchRoute::settle();
     showLevel();
 }

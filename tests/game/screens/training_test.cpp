@@ -155,6 +155,12 @@ TEST_F(TrainingPage, UpgradesTheBarracksOnceNobodyTrains) {
     EXPECT_EQ(player().getCurGold(), gold - price);
     EXPECT_EQ(training().getLevelBarrack(), 3);
     EXPECT_FALSE(training().isTraining());
+    train("Archer");
+    ASSERT_TRUE(training().buyEnd(0));
+    int exp = army("Archer")->getCurExp();
+    click(page->getUI(), "barrack/root/btnUpgrade");
+    EXPECT_EQ(training().getLevelBarrack(), 4) << "there is nothing to pay, so nothing to ask";
+    EXPECT_GT(army("Archer")->getCurExp(), exp) << "what was learnt stays";
 }
 
 TEST_F(TrainingPage, IsSeenOnTheMap) {
