@@ -23,8 +23,8 @@ void cGameUtils::playEndlessMode() {
     auto* save = cSingleton<cEndlessSave>::GetInstance();
     auto* dialog = cDialogPlayEndless::create();
     cDialog::addToScene(dialog);
-    int wave = save->getWaveSave();
-    dialog->setText(format(cText::getText(text_main, "txt_confirm_endless"), wave == 0 ? 1 : wave));
+    int next = save->getWaveSave() + 1;  // the saved one is won
+    dialog->setText(format(cText::getText(text_main, "txt_confirm_endless"), next));
     dialog->setTitleClose(cText::getText(text_main, "txt_restart"));
     dialog->setTitleConfirm(cText::getText(text_main, "txt_play"));
     dialog->_callBackConfirm = startEndless;

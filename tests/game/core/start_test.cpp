@@ -137,7 +137,7 @@ TEST_F(Start, EndlessBattleGoesOnOrBeginsAnew) {
         return cDialog::find<cDialogPlayEndless>()->getUI();
     };
     Node* dialog = open("is_new:0;wave_saved:7;");
-    EXPECT_EQ(dialog->find<Text>("root/lblContent")->text(), "Start the endless battle from wave 7?");
+    EXPECT_EQ(dialog->find<Text>("root/lblContent")->text(), "Start the endless battle from wave 8?");
     click(dialog, "bg");
     EXPECT_EQ(wait(1), "");
     EXPECT_TRUE(cDialog::_dialogList.empty());
