@@ -1,6 +1,7 @@
 #include "game/lessons/battle_tutorial.h"
 
 #include "game/battle/cards/army_limit.h"
+#include "game/battle/cards/dialog_tips.h"
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/field/field_touch.h"
@@ -206,6 +207,19 @@ void BattleTutorial::addPointer() {
 
 void BattleTutorial::removeHand() {
     if (_handMove) _handMove->removeFromParent();
+}
+
+cDialogTips* BattleTutorial::openTip() {
+    auto* dialog = cDialog::createDialog<cDialogTips>();
+    dialog->_callBackBtnClose = [] {
+        if (auto* battle = cGameView::_gameViewInstance) battle->checkDoneTask(TASK_TIP_CLOSED);
+    };
+    return dialog;
+}
+
+void BattleTutorial::onceSeen(Act act) {
+    constexpr float kMergeShows = 0.8f;
+    _screen->after(kMergeShows, "merge seen", std::move(act));
 }
 
 Vec2 BattleTutorial::posSlot(int slot) {

@@ -10,6 +10,7 @@
 
 class Node;
 class ShadowLayer;
+class cDialogTips;
 class cGameView;
 class cHero;
 class cHeroBarList;
@@ -53,6 +54,8 @@ protected:
     void setLight(Vec2 at, float radius);   // all around it is dimmed
     void showHandMove(Vec2 from, Vec2 to);  // in place of the one before
     void addPointer();                      // a hand that lets no finger go elsewhere
+    static cDialogTips* openTip();          // TASK_TIP_CLOSED tells when it goes
+    void onceSeen(Act act);                 // when the player has seen what came of a merge
     static Vec2 posSlot(int slot);
     static Vec2 posBody(const cHero* unit);
     static constexpr int kOverAll = 99999;  // drawn above the whole screen

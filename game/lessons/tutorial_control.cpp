@@ -30,7 +30,8 @@ void cTutorialControl::addTask() {
             cHero* first = needUnit(kArmy, 1);
             teachMergingUnits(first, needUnit(kArmy, 1, first));
         },
-        [] { cDialog::createDialog<cDialogTips>()->setTipMergeArmy(kArmy); });
+        [this] { leave(); });
+    addStep(TASK_TIP_CLOSED, [this] { onceSeen([] { openTip()->setTipMergeArmy(kArmy); }); });
     addStep(TASK_CARD_PLAYED, [this] {
         showInfo("txt_tut_text_4");
         teachMergingCards();

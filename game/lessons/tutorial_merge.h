@@ -24,8 +24,6 @@ protected:
     explicit cTutorialMergeAxe(const Lesson& lesson) : _lesson(lesson) {}
 
 private:
-    void showDialogNewTut() const;
-
     const Lesson _lesson;
 };
 

@@ -27,7 +27,7 @@ protected:
     }
     void doDrag(Vec2 from, Vec2 to) {
         drag(from, to);
-        wait(1);
+        wait(0.7);
     }
     void closeTip() {
         ASSERT_TRUE(cDialog::find<cDialogTips>());
@@ -78,6 +78,8 @@ TEST_F(Lessons, NobodyLosesTheWayThroughTheFirstBattle) {
     onlyThisGoes(card(0), place(kFirstPlace));
     onlyThisGoes(card(1), place(kSecondPlace));
     onlyThisGoes(unit(0), unit(1));
+    EXPECT_FALSE(cDialog::find<cDialogTips>()) << "what they became is seen first";
+    wait(1);
     closeTip();
     onlyThisGoes(card(0), card(1));
     EXPECT_EQ(hand().getCardOnHand(1)->getCard().heroStar, 2);
