@@ -46,7 +46,7 @@ void cTutorialMergeAxe::addDialogComponent(Node* screen) {
 void cTutorialMergeAxe::addTask() {
     getTaskManager().reset();
     addStep(TASK_BATTLE_BEGINS, [this] { dealCards(_lesson.first, _lesson.second, _lesson.next); });
-    addStep(TASK_TIP_CLOSED, [&tip = _lesson.tip] { openTip()->setTipMergeArmy(tip[0], tip[1], tip[2]); });
+    addStep(TASK_TIP_CLOSED, [this] { showDialogNewTut(); });
     addStep(TASK_CARD_PLAYED, [this] {
         showInfo(_lesson.mergeText);
         teachMergingCards();
@@ -62,4 +62,8 @@ void cTutorialMergeAxe::addTask() {
             cDataBase::getTable(db_misc)->setInt(_lesson.mark, 0);
         });
     getTaskManager().setTaskID(0);
+}
+
+void cTutorialMergeAxe::showDialogNewTut() const {
+    openTip()->setTipMergeArmy(_lesson.tip[0], _lesson.tip[1], _lesson.tip[2]);
 }

@@ -24,6 +24,8 @@ protected:
     explicit cTutorialMergeAxe(const Lesson& lesson) : _lesson(lesson) {}
 
 private:
+    void showDialogNewTut() const;
+
     const Lesson _lesson;
 };
 

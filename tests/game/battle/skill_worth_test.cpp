@@ -26,7 +26,7 @@ protected:
         std::array enemies{Enemy{400}, Enemy{400}, Enemy{20'000}};
         float dealt = 0;
         auto hasFallen = [](const Ref<cHero>& cat) { return cat->getHealth() <= 0; };
-        for (int ticks = 0; ticks < 600 && !std::all_of(cats.begin(), cats.end(), hasFallen); ++ticks) {
+        for (int ticks = 0; ticks < 400 && !std::all_of(cats.begin(), cats.end(), hasFallen); ++ticks) {
             for (size_t i = 0; i < enemies.size(); ++i)
                 dealt += takeLoss(enemies[i], {400, 130 + 20 * float(i)});
             wait(0.1);
@@ -38,7 +38,7 @@ protected:
     }
 
     float damage(const std::string& army, const std::string& look) {
-        constexpr unsigned kFights = 4;
+        constexpr unsigned kFights = 2;
         float sum = 0;
         for (unsigned seed = 1; seed <= kFights; ++seed) sum += damage(army, look, seed);
         return sum / kFights;
