@@ -5,6 +5,7 @@
 #include "game/battle/behaviours/catching.h"
 #include "game/battle/behaviours/healing.h"
 #include "game/battle/behaviours/leaps.h"
+#include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/field/castle.h"
@@ -57,6 +58,20 @@ TEST_F(Moves, CarryAFriendToTheCastle) {
     EXPECT_TRUE(waitUntil(20, [&] { return carrier->isDestroy(); }));
     cHero* castle = view().getTeam(0).getCastle();
     EXPECT_TRUE(waitUntil(10, [&] { return !castle->isFullHealth(); })) << "whom it carried goes on";
+}
+
+TEST_F(Moves, EndWhereACatCanFight) {
+    cHero* thrown = place("Knight", 0, {700, 150});
+    auto* walk = thrown->setStateBehavior<cBehaviorMoveTo>(STATE_MOVE_TO);
+    walk->moveTo({100, 150});
+    thrown->bounceCharacter(40, {1, 0});
+    wait(0.5);
+    EXPECT_LE(thrown->position().x, view()._rectGame.maxX()) << "where it is seen";
+    EXPECT_NE(thrown->getCurState(), walk) << "who bars the way is fought first";
+
+    cHero* sniper = place("Sniper", 0, {300, 150});
+    cHero* enemy = placeFrozen("Zombie", 1, {320, 150});
+    EXPECT_TRUE(waitUntil(6, [&] { return isFighting(sniper, enemy); })) << "it takes the room that it needs";
 }
 
 TEST_F(Moves, DashThroughTheTargetAndHitOnce) {

@@ -31,6 +31,17 @@ TEST_F(Statuses, AStunNeverCutsALongerOneAndThenLetsTheUnitGoOn) {
     EXPECT_FALSE(cat->isSubState(cHero::SUB_STUNNED)) << "nobody sees it";
 }
 
+TEST_F(Statuses, AStunnedUnitStandsStillWhateverItIsTold) {
+    auto isWalking = [rig = cat->getAnim()] {
+        return rig->getCurAnimName() == rig->getAction("moving").getAnimName();
+    };
+    cat->getStunSkill(1, false);
+    cat->obtain<cGetTaunt>()->playTaunt(foe);
+    EXPECT_FALSE(isWalking());
+    pass(1.2f);
+    EXPECT_TRUE(isWalking());
+}
+
 TEST_F(Statuses, AFrozenUnitStandsStillUntilItThaws) {
     auto* ice = make<cGetFreeze>();
     ice->setName(cGetFreeze::EFFECT_NAME);

@@ -44,6 +44,7 @@ TEST_F(Waves, ComeInTheirTime) {
     EXPECT_EQ(come(2), "Zombie1 ");
     EXPECT_EQ(come(3), "Bat4 ");
     EXPECT_FALSE(spawner.isDone());
+    EXPECT_EQ(entered, std::vector{0}) << "the next one hasn't begun";
 
     int group = -1;
     float skipped = 0;
