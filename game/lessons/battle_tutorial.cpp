@@ -219,7 +219,9 @@ cDialogTips* BattleTutorial::openTip() {
 
 void BattleTutorial::onceSeen(Act act) {
     constexpr float kMergeShows = 0.8f;
-    _screen->after(kMergeShows, "merge seen", std::move(act));
+    _screen->after(kMergeShows, "merge seen", [this, act = std::move(act)] {
+        cDialog::_dialogList.empty() ? act() : onceSeen(act);  // the menu may have been opened meanwhile
+    });
 }
 
 Vec2 BattleTutorial::posSlot(int slot) {
