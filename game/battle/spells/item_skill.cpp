@@ -31,7 +31,10 @@ void cItemSkill::setItemID(const std::string& id) {
     _hasItem = item.isValid() && count > 0 && isOfUse(item);
     _hasArea = !item.getStrValue("range_aoe").empty();
     _countDown = item.getCountDown();
-    neededPart(owner(), "icon")->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");
+    Node* icon = neededPart(owner(), "icon");
+    icon->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");
+    bool isEmpty = id.empty() || (item.isValid() && count < 1);  // nothing locks it
+    icon->setVisible(!isEmpty);
     for (const char* name : {"sprLoading", "cooldown", "lblNum"})
         neededPart(owner(), name)->setVisible(_hasItem);
     neededPart<Text>(owner(), "lblNum")->setText(std::to_string(count));
