@@ -69,14 +69,21 @@ void UnitFigure::initStatus() {
     }
 }
 
+// Enemies that others call in battle have no level.
+Node* UnitFigure::gradeToShow() const {
+    if (!isOrc()) return _grade.get();
+    return _info.level > 0 ? _gradeEnemy.get() : nullptr;
+}
+
 void UnitFigure::showGrade() {
     if (_grade) {
         _grade->setVisible(!isOrc());
         _grade->setPicture(format("icons/grades/icon_grade_0%d.png", getStar()));
     }
     if (!_gradeEnemy) return;
-    _gradeEnemy->setVisible(isOrc());
-    if (!isOrc()) return;
+    bool isShown = gradeToShow() == _gradeEnemy.get();
+    _gradeEnemy->setVisible(isShown);
+    if (!isShown) return;
     int level = _info.level;
     if (auto* label = _gradeEnemy->find<Text>("lblLevel")) label->setText(std::to_string(level));
     if (Node* sparks = _gradeEnemy->find("particle")) sparks->setVisible(level > 89);
@@ -222,7 +229,7 @@ void UnitFigure::hideTopBar() {
 
 void UnitFigure::setVisibleTopBar(bool visible) {
     if (_barBlood) _barBlood->setVisible(visible);
-    if (Node* grade = isOrc() ? _gradeEnemy.get() : _grade.get()) grade->setVisible(visible);
+    if (Node* grade = gradeToShow()) grade->setVisible(visible);
 }
 
 void UnitFigure::resetTopBar() {

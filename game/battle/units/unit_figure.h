@@ -83,6 +83,7 @@ protected:
 
 private:
     void initStatus();
+    Node* gradeToShow() const;
     void wearOwnCloth();
 
     Weak<cNodeAction> _teamFlag, _mergeArrow, _healEffect;
