@@ -177,4 +177,5 @@ void cGemListInfo::pressSelect() {
 void cGemListInfo::setStateSelectGem(bool isChoosing) {
     _isChoosing = isChoosing;
     showPart(owner(), "bg_select_gem", isChoosing);
+    showPart(owner(), "bg_select_gem/lblChoose", !LobbyLesson::isInTutorial());  // which says it, too
 }
