@@ -58,9 +58,9 @@ static constexpr std::array kLessons{
     Lesson{"levels", &cTutorialExpGift::isDue, &create<cTutorialExpGift>},
     Lesson{"skill", &isSkillDue, &create<cTutUpgradeSkill>},
     Lesson{"chest", &isChestDue, &create<cTutorialChestGift>},
-    Lesson{"shop", [] { return marked("ShowTutFreeDeal") == 0; }, &create<cTutorialShop>},
+    Lesson{"shop", [] { return marked("StartShowTutShop") == 1; }, &create<cTutorialShop>},
     Lesson{"training", &cTutorialBarrack::isDue, &create<cTutorialBarrack>},
-    Lesson{"boosts", [] { return marked("ShowTutFreeBoost") == 0; }, &create<cTutorialBoost>},
+    Lesson{"boosts", [] { return marked("StartShowTutBoost") == 1; }, &create<cTutorialBoost>},
     Lesson{"gems", &cTutUsingGem::isDue, &create<cTutUsingGem>},
 };
 

@@ -7,7 +7,7 @@
 class cTutorialShop : public LobbyTutorial {
 public:
     void addTask() override;
-    void finish() override { mark("ShowTutFreeDeal", 1); }
+    void finish() override { mark("StartShowTutShop", 0); }
 };
 
 class cTutorialBarrack : public LobbyTutorial {
@@ -22,7 +22,7 @@ public:
 class cTutorialBoost : public LobbyTutorial {
 public:
     void addTask() override;
-    void finish() override { mark("ShowTutFreeBoost", 1); }
+    void finish() override { mark("StartShowTutBoost", 0); }
     void onExit() override;
 };
 

@@ -50,8 +50,12 @@ static void showForge() {
 using enum cLobbyPage::Where;
 static constexpr int ALWAYS = cLobbyPage::ALWAYS;
 static constexpr std::array kPages{
-    cLobbyPage{
-        "boosts", feature_boost, &show<cDialogBoostItem>, {SIDE, "boost_node"}, {"ShowTutBoost"}, {"boosts"}},
+    cLobbyPage{"boosts",
+               feature_boost,
+               &show<cDialogBoostItem>,
+               {SIDE, "boost_node"},
+               {"ShowTutBoost"},
+               {"boosts", "StartShowTutBoost"}},
     cLobbyPage{"spells",
                feature_item_ig,
                &show<cDialogSkills>,
@@ -69,7 +73,7 @@ static constexpr std::array kPages{
                &cDialogShopItem::open,
                {TAB, "btnShop"},
                {"ShowTutGetShop", "txt_shop", "ui/cart_big.png"},
-               {"shop"}},
+               {"shop", "StartShowTutShop"}},
     cLobbyPage{"wheel",
                feature_wheel,
                &show<cDialogWheel>,

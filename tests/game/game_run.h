@@ -91,7 +91,8 @@ class GameRun : public testing::Test {
 protected:
     // The lessons that come to every player.
     static constexpr const char* LEARNT =
-        "ShowTutGetGift:1;ShowTutGetQuest:1;ShowTutPlayCampaign:1;ShowTutUpgradeSkill:1;ShowTutGetChest:1;";
+        "ShowTutGetGift:1;ShowTutGetQuest:1;ShowTutPlayCampaign:1;ShowTutUpgradeSkill:1;ShowTutGetChest:1;"
+        "ShowTutGetSpell:1;";
 
     GameRun() {
         DroppedAtReload::dropAll();  // what tests without a run have left

@@ -32,7 +32,6 @@ bool isPlaceNew() {
 
 // Its lesson points at it, or else the lobby does.
 static void leadTo(const cLobbyPage& page) {
-    if (page.lesson.flag) saved().setBool(page.lesson.flag, true);
     if (page.lesson.name.empty() || !LobbyLesson::start(page.lesson.name))
         if (auto* lobby = sLobby::getInstance()) lobby->pointAt(page);
 }
@@ -41,6 +40,7 @@ void announcePlace() {
     const cLobbyPage& page = *std::ranges::find_if(cLobbyPage::all(), isNew);
     auto& news = page.announcement;
     saved().setInt(news.flag, !news.isAsked);
+    if (page.lesson.flag) saved().setBool(page.lesson.flag, true);  // also for who quits before it begins
     if (!news.title) return leadTo(page);
     auto* dialog = cDialog::createDialog<cDialogUnlockMode>();
     dialog->setMode(news.title, news.picture);

@@ -61,9 +61,9 @@ constexpr LessonCase kLessonCases[]{
     {"levels", 1, "ShowTutExpClaim", 0, "ShowTutExpClaim:1;"},
     {"skill", 3, "ShowTutUpgradeSkill", 2, "", "sLobby", &giveSkillCards},
     {"chest", 5, "ShowTutGetChest", 1, "", "sLobby", &giveGiftPoints},
-    {"shop", 20, "ShowTutFreeDeal", 1},
+    {"shop", 20, "StartShowTutShop", 0, "StartShowTutShop:1;"},
     {"training", 20, "StartShowTutBarrack", 0, "StartShowTutBarrack:1;"},
-    {"boosts", 20, "ShowTutFreeBoost", 1},
+    {"boosts", 20, "StartShowTutBoost", 0, "StartShowTutBoost:1;"},
     {"gems", 20, "ShowTutUsingGem", 2, "", "sLobby", &giveGem},
 };
 
@@ -162,7 +162,8 @@ TEST_F(LobbyLessons, PayNoQuestAgain) {
 TEST_F(LobbyLessons, LeaveOutOneAd) {
     constexpr const char *kBought = "boost_game_spd", *kNext = "boost_atk";
     auto timeLeft = [](const char* boost) { return cBoostSystem::getBoostTimeLeft(boost); };
-    begin({"boosts", 20, "", 0, "", "", [] { cBoostSystem::useBoostItem(kBought, true); }});
+    begin({"boosts", 20, "StartShowTutBoost", 0, "StartShowTutBoost:1;", "",
+           [] { cBoostSystem::useBoostItem(kBought, true); }});
     int bought = timeLeft(kBought);
     follow(1);
     wait(1);
@@ -176,6 +177,7 @@ TEST_F(LobbyLessons, LeaveOutOneAd) {
     EXPECT_FALSE(LobbyLesson::start("boosts"));
     cDialog::_dialogList.back()->close();
 
+    cDataBase::getTable(db_misc)->setInt("StartShowTutShop", 1);
     ASSERT_TRUE(LobbyLesson::start("shop"));
     follow();
     EXPECT_TRUE(cShopItem::isBoughtItem(0));

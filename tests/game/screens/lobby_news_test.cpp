@@ -7,6 +7,7 @@
 #include "game/screens/goods/dialog_level_up.h"
 #include "game/screens/lobby/dialog_unlock_mode.h"
 #include "game/screens/settings/dialog_rate.h"
+#include "game/ui/lobby_lesson.h"
 #include "tests/game/game_run.h"
 
 class LobbyNews : public GameRun {
@@ -65,6 +66,16 @@ TEST_F(LobbyNews, WaitForWhatIsOpenAndForEachOther) {
     cDialog::find<cDialogLevelUp>()->hide();
     wait(1);
     EXPECT_EQ(read(), "Arena, Expeditions, ");
+}
+
+TEST_F(LobbyNews, LeadToANewPlaceAlsoAfterTheGameWasLeft) {
+    visit(4);
+    EXPECT_TRUE(cDialog::find<cDialogUnlockMode>());
+    for (const char* when : {"during the announcement", "during the lesson"}) {
+        cSceneSystem::setScene(scene_lobby);
+        wait(1);
+        EXPECT_TRUE(LobbyLesson::isInTutorial()) << "left " << when;
+    }
 }
 
 // Where the clock check asks for a new start, nothing has been shown to nobody.
