@@ -31,10 +31,7 @@ void cItemSkill::setItemID(const std::string& id) {
     _hasItem = item.isValid() && count > 0 && isOfUse(item);
     _hasArea = !item.getStrValue("range_aoe").empty();
     _countDown = item.getCountDown();
-    Node* icon = neededPart(owner(), "icon");
-    icon->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");
-    bool isEmpty = id.empty() || (item.isValid() && count < 1);  // nothing locks it
-    icon->setVisible(!isEmpty);
+    neededPart(owner(), "icon")->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");
     for (const char* name : {"sprLoading", "cooldown", "lblNum"})
         neededPart(owner(), name)->setVisible(_hasItem);
     neededPart<Text>(owner(), "lblNum")->setText(std::to_string(count));

@@ -1,4 +1,3 @@
-#include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/spare/item_bar.h"
@@ -64,17 +63,6 @@ TEST_F(SpellBar, GivesManaAtOnce) {
     EXPECT_EQ(cSingleton<cUserItem>::GetInstance()->getItemNum("item_mana"), 0);
     wait(3);
     EXPECT_GT(view().getManaBar()->getCurMana(), mana);
-}
-
-TEST_F(SpellBar, LeavesSlotsEmptyThatNothingLocks) {
-    auto showsIcon = [this](int slot) {
-        return _bar->owner()->find(format("root/item/item_%d/icon", slot))->isVisible();
-    };
-    EXPECT_TRUE(showsIcon(1));
-    EXPECT_FALSE(showsIcon(2)) << "nothing was chosen for it";
-    _bar->skipTime(20);
-    tapSlot(1);
-    EXPECT_FALSE(showsIcon(1)) << "it was the last one";
 }
 
 TEST_F(SpellBar, ExplainsItemsInABoxThatFitsTheText) {
