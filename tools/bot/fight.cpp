@@ -81,7 +81,33 @@ static bool useBattleItem() {
     return true;
 }
 
-// --- Merging
+// --- Merging: whoever merges is whole again
+
+// The two, of those that have this much health left, who gain most by it.
+static bool mergeUnits(int most) {
+    auto& units = battle().getTeam(0).getListHero();
+    cHero *dragged = nullptr, *other = nullptr;
+    for (auto& a : units)
+        for (auto& b : units) {
+            int health = a->getHealthPercent() + b->getHealthPercent();
+            if (health > most || !a->isCanMerge() || !b->isCanMerge() ||
+                !battle().getDeck().isCanMerge(*a, *b))
+                continue;
+            most = health - 1;
+            dragged = a.get(), other = b.get();
+        }
+    return dragged && battle().getDeck().checkMerge(*dragged, *other);
+}
+
+static bool mergeCardOntoHurt() {
+    constexpr int kHurt = 50;  // percent
+    for (cCardOnHand* card : playable(cCardLevel::ARMY))
+        for (auto& unit : battle().getTeam(0).getListHero())
+            if (unit->getHealthPercent() <= kHurt && unit->isCanMerge() &&
+                battle().getDeck().isCanMerge(*unit, card->getCard()))
+                return drag(*battle().getHeroBarList(), card->getPosSlot(), placeOf(*unit)), true;
+    return false;
+}
 
 static bool mergeCards() {
     auto cards = playable(cCardLevel::ARMY);
@@ -92,23 +118,33 @@ static bool mergeCards() {
     return false;
 }
 
-static bool mergeUnits() {
-    auto& units = battle().getTeam(0).getListHero();
-    for (auto& a : units)
-        for (auto& b : units)
-            if (a->isCanMerge() && b->isCanMerge() && battle().getDeck().isCanMerge(*a, *b))
-                return battle().getDeck().checkMerge(*a, *b);
-    return false;
+// Those who are hurt, and healthy ones when there is no room for more.
+static bool merge() {
+    constexpr int kBothHurt = 110, kAny = 200;  // percent, of two
+    if (mergeCardOntoHurt() || mergeUnits(kBothHurt)) return true;
+    return battle().getArmyLimit()->isFull() && (mergeCards() || mergeUnits(kAny));
 }
 
 // --- Cards that become units
+
+// A card that is let go on a cat merges with it.
+static bool isFree(Vec2 at) {
+    constexpr int kReach = 40;
+    return std::ranges::none_of(battle().getTeam(0).getListHero(),
+                                [&](auto& unit) { return unit->isCollideCircle(at, kReach); });
+}
 
 // Fighters in front, the others behind them.
 static Vec2 placeFor(const cCardLevel& card) {
     const cArmyData& army = armyOf(card.id);
     bool isFront = army.getRangeAttack(1) == 0 || army.getRangeAttackMelee() > 0;
     Rect field = battle()._rectGame;
-    Vec2 at{field.maxX() * (isFront ? 0.45f : 0.25f), field.maxY() * (0.2f + 0.2f * float(std::rand() % 4))};
+    Vec2 at;
+    for (int step = 0; step < 40; ++step) {  // further back when it is crowded
+        at = {field.maxX() * (isFront ? 0.45f : 0.25f) - 2.5f * float(step),
+              field.maxY() * (0.2f + 0.2f * float(std::rand() % 4))};
+        if (isFree(at)) break;
+    }
     return battle().convertToWorldSpace(at);
 }
 
@@ -153,14 +189,11 @@ static bool playFromBelt() {
 
 // --- The battle
 
-// Two units are worth more than the one that they merge into, but there is room for few.
 static void takeTurn(const BotOptions& options) {
-    constexpr int kCrowd = 5;
     if (playFromBelt()) return;
     if (!options.only.empty()) makeUniform(options.only);
     if (castSpell() || useBattleItem()) return;
-    bool isCrowded = battle().getArmyLimit()->getCurArmy() >= kCrowd;
-    if (isCrowded && !options.isBeginner && (mergeCards() || mergeUnits())) return;
+    if (options.isMerging && !options.isBeginner && merge()) return;
     if (!battle().getArmyLimit()->isFull()) placeCard();
 }
 

@@ -16,6 +16,7 @@ the campaign on from where its profile stands.
   --assets FOLDER    packed assets (build/assets)
   --seed 1           another one, another course
   --beginner yes     who is slow, and never merges
+  --merging no       who is quick, but never merges
   --hasty yes        who never improves anything between battles
   --only CAT         every card is this cat
 
@@ -45,6 +46,7 @@ BotOptions readBotOptions(int count, char** words) {
         {"--assets", text(options.assets)},
         {"--seed", number(options.seed)},
         {"--beginner", [&](const std::string& word) { options.isBeginner = word == "yes"; }},
+        {"--merging", [&](const std::string& word) { options.isMerging = word == "yes"; }},
         {"--hasty", [&](const std::string& word) { options.isHasty = word == "yes"; }},
         {"--only", text(options.only)},
         {"--location", number(options.location)},

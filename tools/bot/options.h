@@ -8,8 +8,9 @@ struct BotOptions {
     std::string assets = "build/assets", profile = "build/bot";
     int seed = 1;
     bool isBeginner = false;  // slow, and doesn't merge
-    bool isHasty = false;     // from battle to battle, and never improves anything
-    std::string only;         // the one cat that is played
+    bool isMerging = true;
+    bool isHasty = false;  // from battle to battle, and never improves anything
+    std::string only;      // the one cat that is played
 
     // --- The campaign
     int location = 1, stages = 100;  // up to that one
