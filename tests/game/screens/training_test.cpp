@@ -22,7 +22,7 @@ protected:
     TrainingPage() {
         reachLobby();
         for (const char* cat : {"Swordsman", "Archer", "Healer"}) army(cat)->unlockArmy();
-        player().addGold(1000);
+        player().addGold(2000);
     }
 
     static cTraining& training() { return *player().getTraining(); }
