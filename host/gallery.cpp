@@ -6,7 +6,7 @@
 #include "engine/scene/scene.h"
 #include "engine/widgets/image_view.h"
 #include "game/core/utils.h"
-#include "game/ui/scroll_view_col.h"
+#include "game/ui/spare/scroll_view_col.h"
 #include "host/run.h"
 #include "host/script.h"
 #include "host/start.h"

@@ -4,7 +4,7 @@
 #include "engine/services/stored_settings.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
-#include "game/core/key_value_list.h"
+#include "game/core/spare/key_value_list.h"
 #include "game/core/text.h"
 #include "game/rules/arena/rank_league.h"
 #include "game/rules/army/army_words.h"

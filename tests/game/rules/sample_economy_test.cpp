@@ -8,9 +8,9 @@
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/gifts/wheel_data.h"
-#include "game/rules/goods/check_valid_gift.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/goods/chest_system.h"
+#include "game/rules/spare/check_valid_gift.h"
 #include "game/services/iap_utils.h"
 #include "tests/game/game_run.h"
 

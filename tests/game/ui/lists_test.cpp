@@ -1,6 +1,6 @@
 // Items in rows and columns.
 #include "game/ui/node_arrangement.h"
-#include "game/ui/scroll_view_col.h"
+#include "game/ui/spare/scroll_view_col.h"
 #include "game/ui/spare/scroll_view_component.h"
 #include "tests/engine/stage.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/scroll_view_col.h"
+#include "game/ui/spare/scroll_view_col.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "game/lessons/tutorial_control_3.h"
+#include "game/lessons/spare/tutorial_control_3.h"
 
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/field/field_touch.h"

@@ -1,4 +1,4 @@
-#include "game/lessons/tutorial_control_2.h"
+#include "game/lessons/spare/tutorial_control_2.h"
 
 #include "game/battle/field/field_touch.h"
 #include "game/battle/field/hero_factory.h"

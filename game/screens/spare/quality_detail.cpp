@@ -1,4 +1,4 @@
-#include "game/screens/goods/quality_detail.h"
+#include "game/screens/spare/quality_detail.h"
 
 #include <array>
 

@@ -1,4 +1,4 @@
-#include "game/battle/boosts/dialog_buy_boost.h"
+#include "game/battle/spare/dialog_buy_boost.h"
 
 #include "engine/base/text.h"
 #include "engine/scene/action.h"

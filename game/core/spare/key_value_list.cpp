@@ -1,4 +1,4 @@
-#include "game/core/key_value_list.h"
+#include "game/core/spare/key_value_list.h"
 
 #include <algorithm>
 #include <sstream>

@@ -1,4 +1,4 @@
-#include "game/rules/goods/check_valid_gift.h"
+#include "game/rules/spare/check_valid_gift.h"
 
 #include <array>
 

@@ -1,4 +1,4 @@
-#include "game/screens/arena/dialog_pvp.h"
+#include "game/screens/spare/dialog_pvp.h"
 
 #include "engine/base/text.h"
 #include "game/rules/army/army_words.h"
