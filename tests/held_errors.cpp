@@ -1,0 +1,68 @@
+// Tests provoke warnings on purpose. What one writes on the error output is held back, and shown only when it
+// fails or doesn't come to its end.
+#include <gtest/gtest.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <utility>
+
+// So that their reports end as crashes do.
+extern "C" const char* __asan_default_options() {
+    return "abort_on_error=1";
+}
+extern "C" const char* __ubsan_default_options() {
+    return "abort_on_error=1";
+}
+
+static const int s_screen = dup(STDERR_FILENO);
+static int s_held = -1;
+
+static void show() {
+    char piece[4096];
+    ssize_t length;
+    for (off_t at = 0; (length = pread(s_held, piece, sizeof piece, at)) > 0; at += length)
+        dprintf(s_screen, "%.*s", int(length), piece);
+}
+
+namespace {
+class HeldErrors : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        s_held = memfd_create("errors", 0);
+        dup2(s_held, STDERR_FILENO);
+    }
+    void OnTestEnd(const testing::TestInfo& test) override {
+        if (test.result()->Failed()) show();
+        dup2(s_screen, STDERR_FILENO);
+        close(std::exchange(s_held, -1));
+    }
+};
+}
+
+// The process ends: by a sanitizer, a crash, exit(), or somebody who had waited long enough.
+static void showLast() {
+    if (s_held == -1) return;
+    auto* test = testing::UnitTest::GetInstance()->current_test_info();
+    dprintf(s_screen, "%s.%s did not end:\n", test->test_suite_name(), test->name());
+    show();
+    dup2(s_screen, STDERR_FILENO);
+    s_held = -1;
+}
+
+static const bool s_isReady = [] {
+    testing::UnitTest::GetInstance()->listeners().Append(new HeldErrors);
+    std::atexit(&showLast);
+    for (int signal : {SIGABRT, SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGINT, SIGTERM}) {
+        struct sigaction before;
+        sigaction(signal, nullptr, &before);
+        if (before.sa_handler != SIG_DFL) continue;  // a sanitizer's
+        std::signal(signal, [](int number) {
+            showLast();
+            std::signal(number, SIG_DFL);
+            raise(number);
+        });
+    }
+    return true;
+}();
