@@ -23,7 +23,7 @@ bool cItemIG::isImmediateSkill() const {
 }
 
 int cItemIG::getCurLevel() const {
-    return std::min(cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId), kHighest);
+    return cSingleton<cUserItem>::GetInstance()->getLevelItem(_itemId);
 }
 
 int cItemIG::getManaPrice(int level) const {

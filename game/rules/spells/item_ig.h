@@ -24,7 +24,7 @@ public:
     bool isImmediateSkill() const;  // needs no place to strike
     int getManaPrice() const { return getManaPrice(getCurLevel()); }
     int getManaPrice(int level) const;
-    int getCurLevel() const;  // of the player, 1 to 20
+    int getCurLevel() const;  // of the player, 1 to kHighest
 
     cUnitContent getBuyPrice() const;  // of one more in the bag
     bool buy(int count) const;         // or tells who can't pay

@@ -13,6 +13,7 @@
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/spells/item_ig.h"
 #include "game/services/qmx_sdk.h"
 
 static cDataSet& items() {
@@ -94,8 +95,7 @@ bool cUserItem::isItemReady() const {
 // --- Levels
 
 int cUserItem::getLevelItem(const std::string& id) const {
-    constexpr int kMost = 20;
-    return std::min(items().getInt(levelKey(id), 1), kMost);
+    return std::min(items().getInt(levelKey(id), 1), cItemIG::kHighest);
 }
 
 void cUserItem::upLevel(const std::string& id) {

@@ -37,7 +37,7 @@ public:
     bool isFullSlot() const { return getEmptySlot() == -1; }
 
     // --- Levels
-    int getLevelItem(const std::string& id) const;  // 1 to 20
+    int getLevelItem(const std::string& id) const;  // 1 to cItemIG::kHighest
     void upLevel(const std::string& id);            // who calls it has taken the price
 
     // --- Unlocking, by stages of the first location

@@ -15,8 +15,6 @@
 #include "game/ui/layout_parts.h"
 #include "game/ui/lobby_lesson.h"
 
-static constexpr int kHighest = 20;
-
 void cSkillNode::onAdd() {
     if (auto* button = getBtnUp()) button->onClick([this] { upgrade(); });
     for (const char* event : {event_materials_changed, event_gold_added})
@@ -52,7 +50,7 @@ void cSkillNode::loadSkill(const std::string& itemId) {
         showPart(owner(), "ic_new");
         items->setNewItem(itemId, false);
     }
-    if (showPart(owner(), "node_up", item.getCurLevel() < kHighest)) loadPrice();
+    if (showPart(owner(), "node_up", item.getCurLevel() < cItemIG::kHighest)) loadPrice();
 }
 
 void cSkillNode::loadPrice() {
