@@ -14,10 +14,12 @@ struct Currency {
 
     const char *id, *nameKey, *missingKey;  // texts of the main file
     const char *smallIcon, *priceIcon, *rankIcon;
+    const char* giftIcon;  // "%d" is the size of its pile, from 1
     bool (cUserProfiler::*isAvail)(int64_t) const;
     bool (cUserProfiler::*reduce)(int64_t);
     void (cUserProfiler::*add)(int64_t);
     int (cUserProfiler::*get)() const;
     const char *earned = "", *spent = "";  // events with the amount
+    std::span<const int> piles{};          // the amounts at which a gift's pile grows
     bool isLarge = false;                  // so many that the wallet shortens the number
 };

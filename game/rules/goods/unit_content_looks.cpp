@@ -130,20 +130,12 @@ std::string cUnitContent::getDesc() const {
 
 // --- Pictures
 
-// The pile grows with the amount.
-template <size_t count>
-static int pileOf(int amount, const std::array<int, count>& steps) {
-    return 1 + int(std::count_if(steps.begin(), steps.end(), [amount](int step) { return amount >= step; }));
-}
-
 static std::string moneyPicture(const cUnitContent& money) {
-    constexpr std::array kGoldSteps{10000, 50000, 100000};
-    constexpr std::array kDiamondSteps{500, 1000, 2000, 6000, 10000};
-    const std::string& id = money.getId();
-    int diamonds = money._doubled ? money._amount / 2 : money._amount;
-    if (id == "gold") return format("icons/reward/gold_%d.png", pileOf(money._amount, kGoldSteps));
-    if (id == "diamond") return format("icons/reward/diamond_%d.png", pileOf(diamonds, kDiamondSteps));
-    return Currency::find(id) ? format("icons/reward/reward_%s.png", id) : "";
+    const Currency* currency = Currency::find(money.getId());
+    if (!currency) return "";
+    int amount = money._doubled ? money._amount / 2 : money._amount;
+    auto isReached = [amount](int step) { return amount >= step; };
+    return format(currency->giftIcon, 1 + int(std::ranges::count_if(currency->piles, isReached)));
 }
 
 std::string cUnitContent::getIconUrl() const {
