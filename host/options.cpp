@@ -51,6 +51,14 @@ static int readMood(const std::string& word) {
     return int(mood - std::begin(kMoods));
 }
 
+// With what a repair and a payment under way leave beside them: the game would take it up again.
+static void forgetSaves(const std::string& profile) {
+    for (const char* save : {"/settings.db", "/server.db"})
+        for (const char* part : {"", "-wal", "-shm", ".damaged", ".damaged-wal", ".rescued"})
+            std::filesystem::remove(profile + save + part);
+    std::filesystem::remove(profile + "/unheard");
+}
+
 Options readOptions(int count, char** words) {
     Options options;
     bool fresh = false;
@@ -90,9 +98,6 @@ Options readOptions(int count, char** words) {
         }
     }
     options.script.assign(words + at, words + count);
-    if (fresh)
-        for (const char* name : {"settings.db", "settings.db-wal", "settings.db-shm", "server.db",
-                                 "server.db-wal", "server.db-shm"})
-            std::filesystem::remove(std::filesystem::path(options.profile) / name);
+    if (fresh) forgetSaves(options.profile);
     return options;
 }
