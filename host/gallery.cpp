@@ -6,6 +6,7 @@
 #include "engine/scene/scene.h"
 #include "engine/widgets/image_view.h"
 #include "game/core/utils.h"
+#include "game/rules/screens.h"
 #include "game/ui/spare/scroll_view_col.h"
 #include "host/run.h"
 #include "host/script.h"
@@ -62,6 +63,7 @@ void openGallery() {
     showPage(screen, menu, kUsedExhibits);
     auto* scene = make<Scene>();
     scene->addChild(screen);
+    scene->run(act::forever(act::call(&Screens::tellWhatWaits)));  // no lobby will
     Loop::switchTo(scene);
 }
 
