@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <memory>
@@ -42,7 +43,8 @@ int main(int count, char** words) {
     app->launched();
     runScript(options.script);
     if (!headless) play(HUGE_VAL);
-    if (headless && options.script.empty()) showWithoutDisplay();
+    bool isSeen = std::ranges::count(options.script, "shot") || (options.headless && !options.script.empty());
+    if (headless && !isSeen) showWithoutDisplay();
 
     Loop::reset();
     app.reset();  // the window ends with the process
