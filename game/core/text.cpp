@@ -3,6 +3,7 @@
 #include <pugixml.hpp>
 #include <unordered_map>
 
+#include "engine/base/log.h"
 #include "engine/layout/layout.h"
 #include "engine/services/files.h"
 #include "game/core/singleton.h"
@@ -50,7 +51,10 @@ const char* cText::find(int file, std::string_view key, const std::string& langu
     if (file < 0 || file >= int(_files.size())) return "";
     auto& all = _files[size_t(file)]->texts;
     auto found = all.find(key);
-    if (found == all.end()) return "";
+    if (found == all.end()) {
+        if (!key.empty()) warnOnce("%s has no \"%s\"", TEXT_PATHS[size_t(file)], key);
+        return "";
+    }
     const char* text = found->second.attribute(language.c_str()).value();
     return *text ? text : found->second.attribute(LIST_LANG[0].code).value();
 }
@@ -73,6 +77,6 @@ const std::string& cText::getLanguage() {
 }
 
 std::string cText::getLocalizationString(std::string_view key) {
-    const char* text = getText(text_ui, key);
-    return *text ? text : getText(text_main, key);
+    bool isOfUi = texts()._files[text_ui]->texts.contains(key);
+    return getText(isOfUi ? text_ui : text_main, key);
 }

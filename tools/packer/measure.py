@@ -35,8 +35,8 @@ class Measure:
         self.texts = texts
 
     def say(self, key):
-        """The English wording of a key."""
-        return self.texts.get(key, {}).get("eng", "")
+        """The English wording of a key; of an unknown one the key itself, whose element is then found wrong."""
+        return self.texts.get(key, {}).get("eng", key)
 
     def wide(self, text, key, size):
         """The width of a text, or of a key's longest translation."""

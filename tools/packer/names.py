@@ -13,6 +13,8 @@ FILE = re.compile(r"[\w/]+\.(png|csb|mp3|plist)")
 STRING = re.compile(r'"((?:[^"\\]|\\.)*)"')
 ROW = re.compile(r'getJson\(json_(\w+)\)\s*\.(?:at|to\w+)\("(\w+)"')
 TEXT = re.compile(r"txt_\w*[a-z0-9]")
+ASKED = re.compile(r'getText\w*\(text_(\w+),\s*"([\w ]+)"\)')
+SPELL = re.compile(r'\{"(\w+)", "item/')
 PAGE = re.compile(r'(?:Screens::open|cLobbyPage::get)\("(\w+)"')
 # Where one begins: as news of the lobby, at an event, or with a page, whose row ends with it.
 LESSON = re.compile(r'\blesson\("(\w+)"\)|LobbyLesson::start\("(\w+)"\)|\{"([a-z]\w*)"(?:, "\w+")?\}\},$', re.M)
@@ -25,13 +27,14 @@ def check(tables, files, layouts, texts):
     named = kinds.read(tables, files) | {"text": set().union(*texts.values())}
     words = "".join(code.values()) + (ROOT / "host/sample_backend.cpp").read_text()
     check_code(code, tables, files, named)
+    check_texts(code, texts)
     check_lessons(code, named)
     check_classes(code, tables)
     parts.check(code, layouts)
     colours.check(code)
     check_equipped(tables.parent, files, texts, named)
     check_wallet(tables.parent / "layouts", layouts, named["currency"])
-    check_spells(tables, named["spell"], words)
+    check_spells(tables, code, named, words)
     check_skills(tables, named["talent"])
     check_enemies(tables, named["enemy"])
     check_tables(tables, files, layouts, named, words)
@@ -53,12 +56,26 @@ def check_code(code, tables, files, named):
                     report(place, f'{source.name} has no "{key}"')
 
 
+def check_texts(code, texts):
+    """Each file has texts of its own: one that another has would show empty."""
+    files = {"main": "text", "ui": "textUI", "attribute": "textAttribute"}
+    for path, text in code.items():
+        for found in ASKED.finditer(text):
+            file = files.get(found[1], f"text_{found[1]}")
+            if found[2] not in texts[file]:
+                report(line_of(path, text, found), f'{file}.xml has no "{found[2]}"')
+
+
+def line_of(path, text, found):
+    return Place(path, text.count("\n", 0, found.start()) + 1)
+
+
 def check_lessons(code, named):
     begun = set()
     for path, text in code.items():
         for found in LESSON.finditer(text):
             begun.add(name := found[found.lastindex])
-            check_name(Place(path, text.count("\n", 0, found.start()) + 1), "lesson", name, named)
+            check_name(line_of(path, text, found), "lesson", name, named)
     for name in named["lesson"] - begun:
         report(Place(ROOT / "game/lessons/lobby_lessons.cpp"), f'nothing begins the lesson "{name}"')
 
@@ -122,8 +139,11 @@ def check_wallet(sources, layouts, currencies):
             report(Place(sources / "nodes/top_bar.xml"), f'the wallet has no "{label}"')
 
 
-def check_spells(tables, spells, words):
-    for spell, row in spells.items():
+def check_spells(tables, code, named, words):
+    effects = ROOT / "game/battle/spells/item_effect.cpp"
+    for row in SPELL.finditer(code[effects]):
+        check_name(line_of(effects, code[effects], row), "spell", row[1], named)
+    for spell, row in named["spell"].items():
         if f'"{spell}"' not in words and "mana" not in row["attr"]:  # who brings mana needs no code
             report(Place(tables / "jsons/items.json"), f'no code casts "{spell}"')
 
