@@ -1,5 +1,6 @@
 #include "engine/services/bridge.h"
 
+#include <algorithm>
 #include <mutex>
 #include <unordered_map>
 
@@ -53,11 +54,31 @@ void BridgeInbox::deliver(const std::string& name, Arguments arguments) {
     });
 }
 
-// --- What lies on the disk: of each the name and its texts, and a mark for its end
+// --- What lies on the disk: of each the name and its texts, and a mark for its end. Behind them is room for
+// more, which also holds what a power cut has left of one.
 
 static constexpr const char* kFile = "unheard";
-static constexpr char kTextEnd = '\x1F', kEnd = '\x1E';
+static constexpr char kTextEnd = '\x1F', kEnd = '\x1E', kRoom = '\0';
 static std::mutex fileGuard;
+
+static std::string readKept() {
+    std::string content = Files::get().readOwn(kFile);
+    return content.substr(0, content.rfind(kEnd) + 1);
+}
+
+// The file keeps the size that it has, and so the room. On a full disk, too, when all has been heard.
+static bool writeKept(std::string entries, size_t room = 0) {
+    bool isEmpty = entries.empty();
+    entries.resize(std::max(entries.size() + room, Files::get().readOwn(kFile).size()), kRoom);
+    return Files::get().writeOwn(kFile, entries) || (isEmpty && Files::get().writeInto(kFile, 0, entries));
+}
+
+bool BridgeInbox::makeRoom() {
+    constexpr size_t kRoomy = 4096;
+    std::lock_guard lock(fileGuard);
+    std::string entries = readKept();
+    return Files::get().readOwn(kFile).size() >= entries.size() + kRoomy || writeKept(entries, kRoomy);
+}
 
 static std::string takePiece(std::string& text, char end) {
     size_t length = text.find(end);
@@ -76,20 +97,22 @@ static bool tellKept(std::string entry) {
 static void tellAllKept() {
     if (isHeld) return Posted::add(&tellAllKept);
     std::unique_lock lock(fileGuard);
-    std::string before = Files::get().readOwn(kFile), left;
+    std::string before = readKept(), left;
     lock.unlock();  // a listener may take its time
     for (std::string entries = before; !entries.empty();)
         if (std::string entry = takePiece(entries, kEnd); !tellKept(entry)) left += entry + kEnd;
     if (left == before || !Settings::get().commitForSure()) return;
     lock.lock();
-    Files::get().writeOwn(kFile, left + Files::get().readOwn(kFile).substr(before.size()));
+    writeKept(left + readKept().substr(before.size()));
 }
 
 void BridgeInbox::deliverForSure(const std::string& name, const std::vector<std::string>& texts) {
     std::string entry = name + kTextEnd;
     for (const std::string& text : texts) entry += text + kTextEnd;
+    entry += kEnd;
     std::unique_lock lock(fileGuard);
-    bool isKept = Files::get().writeOwn(kFile, Files::get().readOwn(kFile) + entry + kEnd);
+    std::string before = readKept();
+    bool isKept = Files::get().writeInto(kFile, before.size(), entry) || writeKept(before + entry);
     lock.unlock();
     isKept ? Posted::add(&tellAllKept) : deliver(name, {texts.begin(), texts.end()});
 }

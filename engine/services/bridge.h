@@ -31,5 +31,7 @@ void deliver(const std::string& name, Arguments arguments);  // from any thread
 // The same for texts that are told only once: the game may end before the tick. They lie on the disk until
 // their listener has heard them, perhaps at the next start.
 void deliverForSure(const std::string& name, const std::vector<std::string>& texts);
+// Room on the disk for the next of them, before somebody is asked for it. False when the disk is full.
+[[nodiscard]] bool makeRoom();
 void hold(bool on);  // what comes meanwhile is heard afterwards
 }

@@ -43,10 +43,12 @@ static std::optional<std::string> contentOf(const std::string& path) {
 }
 
 // Returns only once the disk has it.
-static bool writeThrough(const std::string& path, const std::string& content) {
-    FILE* file = std::fopen(path.c_str(), "wb");
+static bool writeThrough(const std::string& path, const std::string& content, const char* mode = "wb",
+                         size_t place = 0) {
+    FILE* file = std::fopen(path.c_str(), mode);
     if (!file) return false;
-    bool written = std::fwrite(content.data(), 1, content.size(), file) == content.size() &&
+    bool written = std::fseek(file, long(place), SEEK_SET) == 0 &&
+                   std::fwrite(content.data(), 1, content.size(), file) == content.size() &&
                    std::fflush(file) == 0 && fsync(fileno(file)) == 0;
     return std::fclose(file) == 0 && written;
 }
@@ -77,6 +79,11 @@ public:
             return true;
         logWarning("can't write %s", name);
         return false;
+    }
+
+    bool writeInto(const std::string& name, size_t place, const std::string& content) override {
+        std::string path = pathIn(writableFolder, name);
+        return place + content.size() <= readOwn(name).size() && writeThrough(path, content, "r+b", place);
     }
 
     std::string ownFolder() override { return writableFolder; }

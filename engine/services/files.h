@@ -14,7 +14,9 @@ public:
 
     virtual std::string readOwn(const std::string& name) = 0;
     virtual bool writeOwn(const std::string& name, const std::string& content) = 0;  // whole or not at all
-    virtual std::string ownFolder() = 0;                                             // ends with "/"
+    // Over what the file has from there on. It doesn't grow, so that a full disk takes this, too.
+    virtual bool writeInto(const std::string& name, size_t place, const std::string& content) = 0;
+    virtual std::string ownFolder() = 0;  // ends with "/"
 
     static Files& own();
     static void setFolders(const std::string& assets, const std::string& own);  // before first use

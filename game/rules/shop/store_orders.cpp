@@ -16,6 +16,7 @@
 #include "game/rules/shop/sale.h"
 #include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
+#include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/messages.h"
 
@@ -97,6 +98,12 @@ static void answer(bool isSold, const cListUnitContent& goods) {
     if (Loop::scene()) Loop::scene()->run(act::sequence({act::delay(1), act::call(goOn)}));
 }
 
+[[nodiscard]] static bool hasRoomForPayment() {
+    bool hasRoom = BridgeInbox::makeRoom();
+    if (!hasRoom) cGameUtils::showWarning(cText::getText(text_main, "txt_save_refused"), colours::kRed);
+    return hasRoom;
+}
+
 void StoreOrders::ask(const cSale& sale, std::function<void(bool)> closed) {
     if (isAwaited()) return;
     cGameUtils::showWaitingNetwork(WaitsFor::Purchase);
@@ -104,7 +111,7 @@ void StoreOrders::ask(const cSale& sale, std::function<void(bool)> closed) {
     whereAsked = Loop::scene();
     whenAnswered = std::move(closed);
     askedSku = IAP_Utils::GetPackageSKU(sale.price.getValue());
-    bool isWritten = !askedSku.empty() && writeDown(askedSku, sale);
+    bool isWritten = !askedSku.empty() && writeDown(askedSku, sale) && hasRoomForPayment();
     if (!isWritten || !sale.price.purchaseIAP()) answer(false, {});
 }
 

@@ -35,6 +35,33 @@ TEST(BridgeInbox, DeliversInTheTick) {
     BridgeInbox::listen("reward", nullptr);
 }
 
+TEST(BridgeInbox, KeepsWhatItHasMadeRoomForOnAFullDisk) {
+    GameFolder folder;
+    std::string heard, unwritable = folder.path + "unheard.new";  // as a folder
+    auto listen = [&] {
+        BridgeInbox::listen("paid", [&](auto& texts) { heard += std::get<std::string>(texts[0]) + ","; });
+        Loop::tick();
+    };
+    std::filesystem::create_directory(unwritable);
+    EXPECT_FALSE(BridgeInbox::makeRoom());
+    std::filesystem::remove(unwritable);
+    EXPECT_TRUE(BridgeInbox::makeRoom());
+    listen();
+    EXPECT_EQ(heard, "") << "room is nothing to tell";
+
+    std::filesystem::create_directory(unwritable);
+    EXPECT_TRUE(BridgeInbox::makeRoom()) << "the last purchase has left its own";
+    for (const char* order : {"A", "B"}) BridgeInbox::deliverForSure("paid", {order});
+    Loop::reset();  // the game is killed before its next tick
+    EXPECT_FALSE(BridgeInbox::makeRoom()) << "they have taken it";
+    for (int start = 0; start < 2; ++start) {
+        listen();
+        EXPECT_EQ(heard, "A,B,");
+        EXPECT_TRUE(BridgeInbox::makeRoom());
+    }
+    BridgeInbox::listen("paid", nullptr);
+}
+
 TEST(BridgeInbox, KeepsWhatIsToldOnlyOnceUntilItIsHeard) {
     GameFolder folder;
     std::string heard;

@@ -25,5 +25,7 @@ TEST(Files, StayInTheirFolders) {
     }
     EXPECT_TRUE(files.writeOwn("replay", "first"));
     EXPECT_TRUE(files.writeOwn("replay", "second"));
-    EXPECT_EQ(files.readOwn("replay"), "second");
+    EXPECT_TRUE(files.writeInto("replay", 3, "ret"));
+    EXPECT_FALSE(files.writeInto("replay", 4, "ret")) << "it would need more room";
+    EXPECT_EQ(files.readOwn("replay"), "secret");
 }

@@ -33,6 +33,11 @@ public:
         files[name] = content;
         return true;
     }
+    bool writeInto(const std::string& name, size_t place, const std::string& content) override {
+        bool hasRoom = place + content.size() <= files[name].size();
+        if (hasRoom) files[name].replace(place, content.size(), content);
+        return hasRoom;
+    }
     std::string ownFolder() override { return ""; }
 
 private:

@@ -131,18 +131,26 @@ TEST_F(Sale, WaitsForTheStoreWhateverThePlayerPresses) {
     EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
 }
 
-TEST_F(Sale, AsksTheStoreForNoMoneyWhenTheOrderCannotBeKept) {
+TEST_F(Sale, AsksTheStoreForNoMoneyWhenTheOrderOrItsPaymentCannotBeKept) {
     struct FullDisk : StoredSettings {
         FullDisk() : StoredSettings(":memory:") {}
         bool commit() override { return false; }
         bool isRefused() const override { return true; }
     } full;
+    auto expectNone = [this] {
+        answers.clear();
+        sell("money:iap:pack_1");
+        wait(0.1);
+        Node* warning = Loop::scene()->child("WarningEffect");
+        ASSERT_TRUE(warning) << "the player learns that nothing is saved";
+        warning->removeFromParent();
+        wait(2);
+        EXPECT_EQ(answers, "not ");
+    };
+    std::filesystem::create_directory(Files::get().ownFolder() + "unheard.new");  // which the payment needs
+    expectNone();
     Replace<Settings> inPlace(full);
-    sell("money:iap:pack_1");
-    wait(0.1);
-    EXPECT_TRUE(Loop::scene()->child("WarningEffect")) << "the player learns that nothing is saved";
-    wait(2);
-    EXPECT_EQ(answers, "not ");
+    expectNone();
     EXPECT_TRUE(std::none_of(sdk.calls.begin(), sdk.calls.end(),
                              [](auto& call) { return call.starts_with("purchaseItem"); }));
 }
