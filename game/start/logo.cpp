@@ -90,8 +90,8 @@ void sLogo::tryAgain() {
 }
 
 void sLogo::playWithRepaired() {
-    cUserProfiler::setSaveDoubtful(true);
     cUserProfiler::setAutoSyncAcc(true);
+    cUserProfiler::setSaveDoubtful(true);
     Settings::get().endRepair();
 }
 

@@ -1,4 +1,5 @@
 // The copy of the save on the server. Replies are applied by the backend client.
+#include <algorithm>
 #include <cstdlib>
 
 #include "engine/services/settings.h"
@@ -13,13 +14,16 @@
 
 static constexpr const char *kAutoSync = "misc_auto_sync", *kDoubtful = "save_doubtful";
 
-// The server asks who is signed in which copy to keep. Who isn't can only write to the makers, who bring the
-// whole one back with a code: it is left alone for a week.
-static bool isDoubtful() {
+static int64_t doubtfulSince() {
+    return Settings::get().number(kDoubtful, 0);
+}
+
+// The server asks who is signed in, and syncs by itself, which copy to keep. Others can only write to the
+// makers, who bring the whole one back with a code: it is left alone for a week.
+static bool isSilent() {
     constexpr int kWeek = 7 * 86400;
-    int64_t since = Settings::get().number(kDoubtful, 0);
-    if (since == 0 || !cUserProfiler::getUserEmail().empty()) return since != 0;
-    return std::abs(cUtils::getCurTime() - since) < kWeek;
+    bool isAsked = !cUserProfiler::getUserEmail().empty() && cUserProfiler::isAutoSyncAcc();
+    return doubtfulSince() != 0 && (isAsked || std::abs(cUtils::getCurTime() - doubtfulSince()) < kWeek);
 }
 
 static cHttpServer& backend() {
@@ -38,12 +42,12 @@ static std::string requiredEmail() {
 void cUserProfiler::syncAccount() {
     std::string email = requiredEmail();
     if (email.empty()) return;
-    if (isDoubtful()) beginSession();  // the server asks who comes with another one
+    if (doubtfulSince() != 0) beginSession();  // the server asks who comes with another one
     backend().syncAccount(email, getUserId(), cDataBase::getData());
 }
 
 void cUserProfiler::autoSave() {
-    if (isDoubtful()) return;
+    if (isSilent()) return;
     std::string email = getUserEmail();
     backend().autoSave(email.empty() ? "none" : email, getUserId());
 }
@@ -53,8 +57,11 @@ void cUserProfiler::reloadAccount() {
     if (!email.empty()) backend().reloadAccount(email);
 }
 
+// Where nothing but the player's "Sync" would ask again, the silent save doesn't wait for an answer.
 void cUserProfiler::setSaveDoubtful(bool on) {
-    Settings::get().setNumber(kDoubtful, on ? cUtils::getCurTime() : 0);
+    constexpr int64_t kLongAgo = 1;
+    int64_t since = isAutoSyncAcc() ? cUtils::getCurTime() : std::max(doubtfulSince(), kLongAgo);
+    Settings::get().setNumber(kDoubtful, on ? since : 0);
 }
 
 std::string cUserProfiler::getUserEmail() {

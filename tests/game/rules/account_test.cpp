@@ -124,6 +124,13 @@ TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
     EXPECT_EQ(backend.requests.back().tag, "auto_save");
 
     meetAnother();
+    back();
+    wait(1);
+    player().autoSave();
+    EXPECT_EQ(backend.requests.back().tag, "auto_save") << "nothing would ask again by itself";
+    std::string session = cUserProfiler::getSessionId();
+    meetAnother();
+    EXPECT_NE(cUserProfiler::getSessionId(), session) << "but the server asks who comes with another one";
     press("root/btnConfirm");
     EXPECT_EQ(player().getCurGold(), 900);
 }
