@@ -54,18 +54,50 @@ void cPvPUser::setUnsentResult(const std::string& result) {
     Settings::get().setText(kUnsent, result);
 }
 
-void cPvPUser::payForLeaving() {
-    constexpr int kPenalty = -15;
-    saved().setBool(kIsLeft, false);
-    bool canDrop = true;
-    int floor = 0;
-    updateScoreEndGame(kPenalty, canDrop, floor);
+// The points that the server may have from here: those that it told last, and what it was sent since then.
+static constexpr const char* kPointsThere = "arena_points_there";
+
+void cPvPUser::noteSending(int points) {
+    std::string there = Settings::get().text(kPointsThere);
+    if (!there.empty()) Settings::get().setText(kPointsThere, there + format("|%d", points));
 }
 
-void cPvPUser::loadFromServer(const ulo::Json& login) {
-    const ulo::Json& arena = login.at("pvp");
-    bool hasLeft = arena.exists() && hasLeftBattle();
-    if (hasLeft) payForLeaving();
+void cPvPUser::noteTaken(int points) {
+    setUnsentResult("");
+    Settings::get().setNumber(kPointsThere, points);
+}
+
+void cPvPUser::forgetResults() {
+    setUnsentResult("");
+    Settings::get().remove(kPointsThere);
+}
+
+static constexpr int kPenalty = 15;
+
+// Others are newer: of another device, or of a new season. Who has left a battle pays for it there, too, and
+// once more if the answer to a login was lost.
+static bool isNewer(int points, bool hasLeft) {
+    std::string there = Settings::get().text(kPointsThere);
+    if (there.empty()) return points > arena().getRankPoint();  // an older game has not noted any
+    return std::ranges::none_of(cUtils::cut(there, "|"), [&](std::string_view known) {
+        int paid = cUtils::toNumber(known) - points;
+        return paid == 0 || (hasLeft && paid > 0 && paid <= 2 * kPenalty);
+    });
+}
+
+void cPvPUser::payForLeaving() {
+    bool canDrop = true;
+    int floor = 0;
+    updateScoreEndGame(-kPenalty, canDrop, floor);
+}
+
+void cPvPUser::loadPoints(const ulo::Json& arena) {
+    int points = arena.toInt("score");
+    bool hasLeft = hasLeftBattle(), hasNewer = isNewer(points, hasLeft), paysHere = hasLeft && !hasNewer;
+    Settings::get().setNumber(kPointsThere, points);
+    if (hasLeft) saved().setBool(kIsLeft, false);
+    if (paysHere) payForLeaving();
+    if (hasNewer || points == getRankPoint()) setUnsentResult("");  // or it has arrived
 
     if (!getUnsentResult().empty()) {
         // The server's points are those of before.
@@ -75,11 +107,15 @@ void cPvPUser::loadFromServer(const ulo::Json& login) {
             updateRankScore(0);
             setRankLeague(0);
         }
-    } else if (arena.exists()) {
+    } else {
         setPower(arena.toInt("power"));
-        if (!hasLeft) updateRankScore(arena.toInt("score"));
+        if (!paysHere) updateRankScore(points);
         setRankLeague(cGameUtils::getRankLeague(getRankPoint()));
     }
+}
+
+void cPvPUser::loadFromServer(const ulo::Json& login) {
+    if (const ulo::Json& arena = login.at("pvp"); arena.exists()) loadPoints(arena);
 
     ulo::Json season;
     if (std::string text = login.toString("pvp_season"); text.empty() || !season.LoadData(text)) return;

@@ -16,9 +16,12 @@ public:
     bool hasLeftBattle() const;
 
     // --- The result of the last battle, until the server has taken it: empty, or as cHttpServer wants it.
-    // As long as there is one, the points count that the player has here.
+    // As long as there is one, the points count that the player has here, unless the server has newer ones.
     static std::string getUnsentResult();
     static void setUnsentResult(const std::string& result);
+    static void noteSending(int points);  // whether they arrive is not known yet
+    static void noteTaken(int points);    // with the result
+    static void forgetResults();          // another player's save has come
 
     // --- Rank
     int getRankPoint() const;
@@ -82,6 +85,7 @@ public:
     void checkEndBattlePass();  // ads are skipped with it, and no longer
 
 private:
+    void loadPoints(const ulo::Json& arena);
     void payForLeaving();
     void noteWinsOfPass();
     int getWinsOfPass() const;  // -1 without one

@@ -112,13 +112,16 @@ void cHttpServer::sendResult() {
     auto words = cUtils::cut(result, "|");
     if (words.size() != 4) return cPvPUser::setUnsentResult("");
     std::string command(words[0]), power(words[2]), actions(words[3]);
-    auto answered = [result](const HttpReply& reply) {
+    auto answered = [result, points = arena().getRankPoint()](const HttpReply& reply) {
         constexpr std::array kForGood{400, 413, 422};  // others, such as 404, may come from one on the way
-        bool isTaken = reply.ok && !reply.body.empty(),
+        bool isTaken = reply.ok && ulo::Json().LoadData(reply.body),
              isRefused = std::ranges::count(kForGood, reply.status);
         if (!isTaken) cGameUtils::showRefusal(translated("Please check your internet connection"));
-        if ((isTaken || isRefused) && result == cPvPUser::getUnsentResult()) cPvPUser::setUnsentResult("");
+        if (result != cPvPUser::getUnsentResult()) return;
+        if (isTaken) cPvPUser::noteTaken(points);
+        if (isRefused) cPvPUser::setUnsentResult("");
     };
+    cPvPUser::noteSending(arena().getRankPoint());
     send({.method = "POST",
           .url = command,
           .body = command == "lose_pvp" ? score() : profileWith(actions, power, command == "win_pvp")},

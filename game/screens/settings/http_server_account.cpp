@@ -91,7 +91,7 @@ void cHttpServer::restore(const cDataSync& copy) {
     if (!cDataBase::loadData(copy.data))
         return cGameUtils::showWarning(say("txt_load_acc_fail"), colours::kRed);
     cUserProfiler::setSaveDoubtful(false);
-    cPvPUser::setUnsentResult("");
+    cPvPUser::forgetResults();
     if (!copy.userId.empty()) setOwner(copy.userId);
     cGameUtils::reloadGame();
 }

@@ -67,6 +67,51 @@ TEST_F(PvPUser, PaysForABattleThatWasLeft) {
     EXPECT_EQ(arena().getRankPoint(), 0);
 }
 
+TEST_F(PvPUser, GoesOnWithTheServersPointsOnceTheyAreNewerThanAResultThatWaits) {
+    struct Case {
+        const char* what;
+        std::vector<int> sent;
+        bool hasLeft;
+        int there, points;
+        bool waits;
+    };
+    for (auto& [what, sent, hasLeft, there, points, waits] : {
+             Case{"nothing has arrived", {129, 143}, false, 115, 143, true},
+             {"the first of two has", {129, 143}, false, 129, 143, true},
+             {"the last has, but not the reply", {129, 143}, false, 143, 143, false},
+             {"another device has gone on", {129}, false, 500, 500, false},
+             {"the new season has lowered them", {129}, false, 50, 50, false},
+             {"a battle was left, and both have noticed", {129}, true, 100, 114, true},
+             {"the server has noticed it at two logins", {129}, true, 85, 114, true},
+             {"a battle was left, but another device has gone on", {129}, true, 485, 485, false},
+             {"the same, and nothing waits", {}, true, 485, 485, false},
+         }) {
+        logIn(R"({"pvp": {"score": 115}})");
+        for (int score : sent) {
+            arena().updateRankScore(score);
+            cPvPUser::setUnsentResult("result");
+            cPvPUser::noteSending(score);
+        }
+        cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", hasLeft);
+        for (int start = 0; start < 2; ++start) {  // the second changes nothing
+            logIn(format(R"({"pvp": {"score": %d}})", there));
+            EXPECT_EQ(arena().getRankPoint(), points) << what;
+            EXPECT_EQ(!cPvPUser::getUnsentResult().empty(), waits) << what;
+        }
+        cPvPUser::forgetResults();
+    }
+}
+
+TEST_F(PvPUser, KeepsAResultOfAnOlderGameUnlessTheServerHasMorePoints) {
+    for (auto [there, points] : {std::pair{15, 29}, {500, 500}}) {
+        arena().updateRankScore(29);
+        cPvPUser::setUnsentResult("result");
+        logIn(format(R"({"pvp": {"score": %d}})", there));
+        EXPECT_EQ(arena().getRankPoint(), points);
+        cPvPUser::forgetResults();
+    }
+}
+
 TEST_F(PvPUser, BeginsEachSeasonWithoutWinsAndRewards) {
     auto season = [](int number, int secondsLeft) {
         logIn(format(R"({"pvp_season": "{\"season\": %d, \"end_season\": {\"_seconds\": %d}}"})", number,

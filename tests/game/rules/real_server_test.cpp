@@ -55,11 +55,12 @@ TEST_F(RealServer, AnswersByAddressAndProtocolOfTheSetting) {
     waitUntil([] { return !cGameUtils::isShowWaitingNetwork(); });
 }
 
-TEST_F(RealServer, GetsAnArenaResultAgainUnlessItHasRefusedIt) {
+TEST_F(RealServer, GetsAnArenaResultAgainUnlessItHasTakenOrRefusedIt) {
     TinyServer server{{"away/lose_pvp", "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n"},
+                      {"hotel/lose_pvp", page("<html>Please sign in")},
                       {"game/lose_pvp", "HTTP/1.1 400 Bad Request\r\nContent-Length: 0\r\n\r\n"}};
     reachLobby();
-    for (auto [folder, isKept] : {std::pair{"away/", true}, {"game/", false}}) {
+    for (auto [folder, isKept] : {std::pair{"away/", true}, {"hotel/", true}, {"game/", false}}) {
         cHttpServer::_baseUrl = server.url + folder;
         cSingleton<cHttpServer>::GetInstance()->losePvP();
         waitUntil([] { return Loop::scene()->child("EffectSpamText"); });
