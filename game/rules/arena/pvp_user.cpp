@@ -408,6 +408,7 @@ int cPvPUser::getWinsOfPass() const {
 }
 
 void cPvPUser::checkEndBattlePass() {
+    player().confirmEndBattlePass();
     bool isOwned = isBattlePass();
     saved().setInt(kWinsOfPass, isOwned ? getWinPoint() : getWinsOfPass());
     if (isOwned)

@@ -13,6 +13,7 @@
 #include "game/core/event_names.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/castle/training.h"
 #include "game/rules/goods/material.h"
@@ -26,7 +27,7 @@ static constexpr const char* kGold = "gold_init";
 static constexpr const char* kDiamond = "diamond_init";
 static constexpr const char* kDiamondPeak = "diamond_peak";
 static constexpr const char* kCrystal = "crystal_init";
-static constexpr int kPassSeconds = 30 * 86400;
+static constexpr const char* kPassAwaitsServer = "end_battle_pass_unsure";
 
 static cDataSet& userSet() {
     return *cDataBase::getTable(db_user);
@@ -245,5 +246,11 @@ int cUserProfiler::getTimeEndBattlePass() const {
 }
 
 void cUserProfiler::setTimeEndBattlePass() {
-    userSet().setInt("end_battle_pass", cGameUtils::getCurTimeServer() + kPassSeconds);
+    constexpr int kSeconds = cPvPUser::kPassDays * 86400;
+    userSet().setInt("end_battle_pass", cGameUtils::getCurTimeServer() + kSeconds, false);
+    userSet().setBool(kPassAwaitsServer, _timeServerLogin == 0);
+}
+
+void cUserProfiler::confirmEndBattlePass() {
+    if (_timeServerLogin != 0 && userSet().getBool(kPassAwaitsServer)) setTimeEndBattlePass();
 }

@@ -67,7 +67,8 @@ public:
 
     // --- Battle pass
     int getTimeEndBattlePass() const;  // game time, 0 when not set
-    void setTimeEndBattlePass();       // 30 days from now
+    void setTimeEndBattlePass();       // it begins now
+    void confirmEndBattlePass();       // begins anew with the server's time if only the device's was known
 
     // --- The copy of the save on the server, which belongs to the platform account. Without an account the
     // player is told so, except by the silent autoSave().

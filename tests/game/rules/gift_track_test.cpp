@@ -114,6 +114,25 @@ TEST_F(GiftTracks, NeedAPassThatNoWrongClockEnds) {
     EXPECT_EQ(arena().getPassDaysLeft(), 10);
 }
 
+TEST_F(GiftTracks, NeedAPassThatBeginsWithTheServersTimeIfOnlyADevicesWasKnown) {
+    constexpr int kDay = 86400;
+    auto logIn = [](int daysAhead) {
+        player().setTimeLocalLogin(cUtils::getCurTime());
+        player().setTimeServerLogin(int(Clock::unixTime()) + daysAhead * kDay);
+        arena().checkEndBattlePass();
+    };
+    setNow(0);
+    arena().buyBattlePass();
+    EXPECT_EQ(arena().getPassDaysLeft(), 30);
+    setNow(31 * kDay);
+    EXPECT_FALSE(arena().isBattlePass()) << "who never gets online has it as long as others";
+    setNow(kDay);
+    for (auto [daysAhead, daysLeft] : {std::pair{40, 30}, {50, 20}}) {
+        logIn(daysAhead);
+        EXPECT_EQ(arena().getPassDaysLeft(), daysLeft);
+    }
+}
+
 TEST_F(GiftTracks, OpenATierForWhatItCosts) {
     table("game_init", R"({"skip_tier_price": 60})");
     start();
