@@ -22,16 +22,10 @@ static bool isArmyFull() {
 
 // --- Who takes it
 
-// Of those under the finger, the one that stands in front.
 static cHero* getHeroCanMerge(const cCardLevel& card, Vec2 point) {
-    constexpr int kReach = 30;
-    cHero* front = nullptr;
-    for (const Ref<cHero>& unit : battle().getTeam(0).getListHero()) {
-        if (!unit->isCanMerge() || !unit->isCollideCircle(point, kReach)) continue;
-        if (!battle().getDeck().isCanMerge(*unit, card)) continue;
-        if (!front || unit->position().y < front->position().y) front = unit;
-    }
-    return front;
+    return battle().getTeam(0).findTouched(point, [&](const cHero& unit) {
+        return unit.isCanMerge() && battle().getDeck().isCanMerge(unit, card);
+    });
 }
 
 cHero* CardOnField::findWeakest(const cTeam& team, const cCardLevel& card) {

@@ -16,16 +16,10 @@ void FieldTouch::start() {
     battle().addToGameView(_link->owner(), 0);
 }
 
-// Of those under the finger, the one that stands in front.
 cHero* FieldTouch::selectHero(Vec2 point, int team) {
-    constexpr int kReach = 30;
-    cHero* front = nullptr;
-    for (const Ref<cHero>& unit : battle().getTeam(team).getListHero()) {
-        if (!unit->isAvailable() || unit->isSubState(cHero::SUB_NO_SELECT) || unit->isHeartObj()) continue;
-        if (unit->isCollideCircle(point, kReach) && (!front || unit->position().y < front->position().y))
-            front = unit;
-    }
-    return front;
+    return battle().getTeam(team).findTouched(point, [](const cHero& unit) {
+        return unit.isAvailable() && !unit.isSubState(cHero::SUB_NO_SELECT) && !unit.isHeartObj();
+    });
 }
 
 void FieldTouch::onTouchBegin(Vec2 point) {

@@ -10,8 +10,6 @@
 #include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
-static constexpr int kReach = 30;
-
 cTargetLinkEffect* cTargetLinkEffect::create() {
     constexpr const char* kLayout = "nodes/effect/effect_merge_line.csb";
     return cSingleton<cResourcesEx>::GetInstance()
@@ -44,26 +42,23 @@ void cTargetLinkEffect::setTarget(cHero* held) {
 
 cHero* cTargetLinkEffect::findPartner(Vec2 point) const {
     if (!_held->isCanMerge()) return nullptr;
-    for (const Ref<cHero>& unit : _held->friends().getListHero())
-        if (unit->isCanMerge() && unit->isCollideCircle(point, kReach) &&
-            battle().getDeck().isCanMerge(*_held, *unit))
-            return unit;
-    return nullptr;
+    return _held->friends().findTouched(point, [this](const cHero& unit) {
+        return unit.isCanMerge() && battle().getDeck().isCanMerge(*_held, unit);
+    });
 }
 
 cHero* cTargetLinkEffect::findEnemy(Vec2 point) const {
     if (!_isEnemyLink || _held->isHealer()) return nullptr;
-    for (const Ref<cHero>& unit : _held->enemies().getListHero())
-        if (unit->isAvailable() && _held->isCanAttack(unit) && unit->isCollideCircle(point, kReach))
-            return unit;
-    return nullptr;
+    return _held->enemies().findTouched(
+        point, [this](const cHero& unit) { return unit.isAvailable() && _held->isCanAttack(&unit); });
 }
 
 void cTargetLinkEffect::onTouchMove(Vec2 point) {
     if (!_held) return;
     _posTouch = point;
-    cHero* partner = findPartner(point);
-    setLink(partner ? partner : findEnemy(point));
+    cHero *partner = findPartner(point), *enemy = findEnemy(point);
+    bool isEnemyNearer = enemy && (!partner || enemy->getGap(point) < partner->getGap(point));
+    setLink(isEnemyNearer ? enemy : partner);
     updateLinkRender();
 }
 
@@ -81,7 +76,8 @@ void cTargetLinkEffect::setLink(cHero* unit) {
 void cTargetLinkEffect::onUpdate() {
     if (!_held) return;
     if (!_held->isAvailable()) return setTarget(nullptr);
-    bool isAway = _heroLink && _heroLink->getTeam() == 1 && !_heroLink->isCollideCircle(_posTouch, kReach);
+    bool isAway =
+        _heroLink && _heroLink->getTeam() == 1 && !_heroLink->isCollideCircle(_posTouch, cTeam::kFingerReach);
     if (_heroLink && (isAway || !_heroLink->isAvailable())) setLink(nullptr);
     updateLinkRender();
     checkMergeAvail();

@@ -1,6 +1,8 @@
 #include "game/battle/field/team.h"
 
 #include <algorithm>
+#include <limits>
+#include <utility>
 
 #include "game/battle/field/castle.h"
 #include "game/battle/units/bar_blood.h"
@@ -44,6 +46,18 @@ cHero* cTeam::getHeroFront() const {
 
 cHero* cTeam::getHeroWeakest() const {
     return _heroWeakest;
+}
+
+cHero* cTeam::findTouched(Vec2 point, const std::function<bool(const cHero&)>& fits) const {
+    cHero* found = nullptr;
+    std::pair best{float(kFingerReach), std::numeric_limits<float>::max()};
+    for (const Ref<cHero>& hero : _listHero) {
+        std::pair place{hero->getGap(point), hero->getCenterPos().distanceTo(point)};
+        if (place >= best || !fits(*hero)) continue;
+        best = place;
+        found = hero;
+    }
+    return found;
 }
 
 Node* cTeam::getLayerGame() const {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -45,6 +46,9 @@ public:
     int getNumAlive() const { return _numAlive; }
     cHero* getHeroFront() const;    // the farthest ahead that can be attacked, or null
     cHero* getHeroWeakest() const;  // or null
+    // Whom a finger means: the nearest of those under it, else of those beside it, or null.
+    cHero* findTouched(Vec2 point, const std::function<bool(const cHero&)>& fits) const;
+    static constexpr int kFingerReach = 30;
 
     // --- To all of them
     void setPause(bool pause);

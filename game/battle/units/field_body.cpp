@@ -64,8 +64,8 @@ bool FieldBody::isCollideRect(Vec2 point) const {
     return at.distanceTo(nearest) <= kFinger;
 }
 
-bool FieldBody::isCollideCircle(Vec2 point, int margin) const {
-    return getCenterPos().distanceTo(point) <= std::trunc(_radius + float(margin));
+float FieldBody::getGap(Vec2 point) const {
+    return std::max(getCenterPos().distanceTo(point) - std::trunc(_radius), 0.f);
 }
 
 bool FieldBody::isCollideAttack(Vec2 point, int margin) const {

@@ -81,7 +81,8 @@ public:
     bool isInCircle(Vec2 point) const { return position().distanceTo(point) <= _radius; }
     bool isCollideWith(const FieldBody* other) const;
     virtual bool isCollideRect(Vec2 point) const;
-    bool isCollideCircle(Vec2 point, int margin) const;                      // around its centre
+    float getGap(Vec2 point) const;  // from the circle around its centre
+    bool isCollideCircle(Vec2 point, int margin) const { return getGap(point) <= float(margin); }
     bool isCollideAttack(Vec2 point, int margin) const;                      // around its middle height
     bool isInRangeAOE(const cRangeAOE& area) const;                          // with its feet
     bool isInRangeAOECenter(const cRangeAOE& area, Vec2 offset = {}) const;  // with all of its body

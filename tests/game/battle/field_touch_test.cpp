@@ -30,6 +30,21 @@ TEST_F(FieldTouches, SendUnitsToAPlaceAnEnemyOrAnEqual) {
     EXPECT_EQ(equal->getStar(), 2);
 }
 
+TEST_F(FieldTouches, MeanTheNearestInACrowd) {
+    cHero *unit = place("Swordsman", 0, {200, 200}), *inFront = place("Archer", 0, {208, 186});
+    cHero *equal = place("Swordsman", 0, {400, 200}), *nextToIt = place("Swordsman", 0, {408, 186});
+    cHero* enemy = place("Zombie", 1, {430, 200});
+    drag(unit, equal->getCenterPos());
+    EXPECT_TRUE(unit->isDestroy());
+    EXPECT_EQ(equal->getStar(), 2);
+
+    cHero* another = place("Swordsman", 0, {200, 200});
+    drag(another, enemy->getCenterPos() + Vec2{10, 0});  // within reach of an equal, too
+    EXPECT_EQ(another->_orderedTarget, enemy);
+    EXPECT_EQ(nextToIt->getStar(), 1);
+    EXPECT_FALSE(inFront->_orderedTarget);
+}
+
 TEST_F(FieldTouches, OnlyMergeUnitsInTheArena) {
     begin(0, cStage::ARENA);
     cHero *unit = place("Swordsman", 0, {200, 200}), *enemy = place("Zombie", 1, {600, 200});
