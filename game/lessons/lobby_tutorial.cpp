@@ -35,7 +35,6 @@ void LobbyTutorial::addDialogComponent(Node* lobby) {
 void LobbyTutorial::leave() {
     letScroll();
     removeFromParent();
-    if (auto* lobby = sLobby::getInstance()) lobby->returnMap();
 }
 
 // --- Steps

@@ -12,6 +12,7 @@
 #include "game/rules/server/http_server.h"
 #include "game/rules/shop/misc.h"
 #include "game/rules/shop/reports.h"
+#include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/ui/colours.h"
 #include "game/ui/counting.h"
@@ -45,7 +46,9 @@ void cDialogPvPEndGame::onKeyRelease() {
 }
 
 void cDialogPvPEndGame::leave() const {
-    if (_isReady) cSceneSystem::toLobby();
+    if (!_isReady) return;
+    sLobby::_defaultDialog = sLobby::ARENA;
+    cSceneSystem::toLobby();
 }
 
 void cDialogPvPEndGame::askToReport() {

@@ -67,19 +67,10 @@ void sLobby::lightUp(Node* place, Vec2 middle, float after) {
                              }),
                              act::delay(kStay), act::call([this, dark] {
                                  dark->removeFromParent();
-                                 returnMap();
                                  checkTutorial();
                              })}));
     _light = dark;
     if (_map) _map->removeHand();  // one pointer at a time
-}
-
-void sLobby::returnMap() {
-    constexpr float kWay = 0.5f;
-    whenFree("map", [this] {
-        auto* map = getUI()->find<ScrollView>("scroll_location");
-        if (map && !map->isScrolling()) map->scrollToPercentHorizontal(0, kWay, true);
-    });
 }
 
 void sLobby::pointAt(const cLobbyPage& page) {

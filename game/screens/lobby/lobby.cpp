@@ -253,7 +253,14 @@ void sLobby::addMap() {
     auto* scroll = getUI()->find<ScrollView>("scroll_location");
     if (!scroll) return;
     _scrollGuard = scroll->obtain<cCheckSCrollEnable>();
-    scroll->jumpToPercentHorizontal(0);
+    scroll->onScroll([this] { showWayToBattle(); });
+    if (auto* button = getUI()->find<Widget>("btn_to_battle"))
+        button->onClick([scroll] {
+            constexpr float kWay = 0.5f;
+            cSound::playClick();
+            scroll->scrollToPercentHorizontal(0, kWay);
+        });
+    scroll->jumpToPercentHorizontal(_defaultDialog == ARENA ? 100 : 0);
     _map = attach<cLocationMapUI>(scroll, "location_0");
     if (Node* next = scroll->find("location_1")) {
         auto* map = make<cLocationMapUI>();
@@ -261,6 +268,13 @@ void sLobby::addMap() {
         next->addComponent(map);
         next->setVisible(false);
     }
+}
+
+// A button leads back to the next battle while the map doesn't show it.
+void sLobby::showWayToBattle() {
+    constexpr float kSeen = 110;  // right of what hangs at the edge
+    Node* gate = getLocationStartNode();
+    showPart(getUI(), "btn_to_battle", gate && gate->worldPosition().x < kSeen);
 }
 
 Node* sLobby::getLocationStartNode() const {

@@ -50,9 +50,6 @@ public:
     void pointAt(const cLobbyPage& page);  // at its place
     bool isBusy() const;                   // something is open, or pointed at
     void whenFree(const std::string& key, std::function<void()> then);  // one thing for each key
-    // The map stands where the next battle is. Whoever moves it to show something calls this then: it comes
-    // back once nothing else is to be seen.
-    void returnMap();
 
     void checkLobbySpecial();    // the button of the packs, while there are any
     void checkSkipAdsSpecial();  // an offer has come, or has been taken
@@ -63,8 +60,8 @@ public:
     int _giftPointsGained = 0;  // in the last battle, while the player has not seen them
 
     inline static OfThisRun<int> _lastSyncAccount = 0;  // game time
-    enum DefaultDialog { NONE = -1, CHALLENGES };
-    inline static int _defaultDialog = NONE;  // opens when the player comes back
+    enum DefaultDialog { NONE = -1, CHALLENGES, ARENA };
+    inline static int _defaultDialog = NONE;  // what the player comes back to
 
 private:
     void hear(std::string_view news);
@@ -74,6 +71,7 @@ private:
     void addBars();
     void wireButton(const std::string& name, std::function<void()> open);
     void addMap();
+    void showWayToBattle();
     bool askToLeave();
 
     Weak<cLocationMapUI> _map;

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/widgets/scroll_view.h"
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/location_map.h"
@@ -78,15 +77,9 @@ static void flyRankPoints(sLobby* lobby, Node* badge) {
 
 // The map shows the arena then.
 void sLobby::updateEffectRankPoint() {
-    auto* map = getUI()->find<ScrollView>("scroll_location");
-    Node* badge = map ? map->find("location_0/pvp/node_arena/rank_label") : nullptr;
+    Node* badge = getUI()->find("scroll_location/location_0/pvp/node_arena/rank_label");
     if (!badge || arena()._pointsBeforeWin == -1) return;
-    map->jumpToPercentHorizontal(100);
-    whenFree("rank points", [=, this] {
-        constexpr float kSeen = 4;  // until the badge has counted them
-        flyRankPoints(this, badge);
-        after(kSeen, "map", [this] { returnMap(); });
-    });
+    whenFree("rank points", [=, this] { flyRankPoints(this, badge); });
 }
 
 void sLobby::updateEffectLevelPoint() {

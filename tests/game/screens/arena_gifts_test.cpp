@@ -123,19 +123,22 @@ TEST_F(ArenaGifts, PointsWonFlyToTheMapOnce) {
     arena().updateRankScore(37);
     arena()._pointsBeforeWin = 30;
     arena()._previousLeague = 1;
+    sLobby::_defaultDialog = sLobby::ARENA;
     backToLobby();
     EXPECT_EQ(arena()._pointsBeforeWin, 30) << "the new league is celebrated first";
     closeAll<cDialogRankUp>();
     wait(0.5);
     EXPECT_EQ(text(arenaOnMap(), "rank_label/lblPoint"), "30");
-    EXPECT_GT(ui()->find<ScrollView>("scroll_location")->percentHorizontal(), 99);
     wait(3);
     EXPECT_EQ(text(arenaOnMap(), "rank_label/lblPoint"), "37");
-    EXPECT_GT(ui()->find<ScrollView>("scroll_location")->percentHorizontal(), 99) << "the player sees it";
     EXPECT_EQ(arena()._pointsBeforeWin, -1);
-    wait(2);
-    EXPECT_EQ(ui()->find<ScrollView>("scroll_location")->percentHorizontal(), 0)
-        << "the next battle is there";
+    wait(5);
+    auto* map = ui()->find<ScrollView>("scroll_location");
+    EXPECT_GT(map->percentHorizontal(), 99) << "the arena stays in sight";
+    click(ui(), "btn_to_battle");
+    wait(1);
+    EXPECT_EQ(map->percentHorizontal(), 0);
+    EXPECT_FALSE(ui()->find("btn_to_battle")->isVisible());
 }
 
 TEST_F(ArenaGifts, ForLevelsAreBehindTheLevelBar) {

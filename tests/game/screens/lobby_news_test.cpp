@@ -1,5 +1,4 @@
 // What comes up by itself in the lobby, and when.
-#include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/rules/campaign/unlock_feature.h"
@@ -35,8 +34,6 @@ protected:
 TEST_F(LobbyNews, AnnounceEachPlaceOnceAlsoWhenItsStageHasPassed) {
     visit(18, "news_from:15;");
     EXPECT_EQ(read(), "Lucky wheel, Challenges, ");
-    EXPECT_EQ(ui()->find<ScrollView>("scroll_location")->percentHorizontal(), 0)
-        << "the next battle is there";
     cSceneSystem::setScene(scene_lobby);
     wait(1);
     EXPECT_EQ(read(), "");
