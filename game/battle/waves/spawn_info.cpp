@@ -71,9 +71,13 @@ bool cSpawnInfo::isBoss() const {
 // Whose army has only swords hears it while there is time for a bow.
 static void warnOfFlying() {
     constexpr size_t kArmy = 3;
-    auto& cats = battle().getTeam(0).getListHero();
-    if (cats.size() >= kArmy && std::ranges::none_of(cats, [](auto& cat) { return cat->isReachingFlying(); }))
-        cGameUtils::showWarning(cText::getText(text_ui, "txt_flying_tip"), colours::kGold);
+    size_t swords = 0;
+    for (const Ref<cHero>& cat : battle().getTeam(0).getListHero()) {
+        if (cat->isSubState(cHero::SUB_ON_SLOT)) continue;  // a guard alone does not stop them
+        if (cat->isReachingFlying()) return;
+        ++swords;
+    }
+    if (swords >= kArmy) cGameUtils::showWarning(cText::getText(text_ui, "txt_flying_tip"), colours::kGold);
 }
 
 void cSpawnInfo::checkWarning() {

@@ -120,6 +120,7 @@ static std::string ownerOf(const cDataSync& copy) {
 
 void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined, const char* question) {
     std::string owner = ownerOf(copy);
+    LobbyLesson::leave();  // it would keep fingers from the question, and comes again after it
     auto* dialog = ask(say(question) + (owner.empty() ? "" : "\n" + owner));
     dialog->_callBackConfirm = [copy] { restore(copy); };
     dialog->_callBackBtnClose = std::move(declined);

@@ -4,7 +4,8 @@
 #include "game/rules/army/data_balance.h"
 #include "tests/game/battle/battle_run.h"
 
-class SkillWorth : public BattleRun {
+// The first level is tried against one enemy, the highest against three.
+class SkillWorth : public BattleRun, public testing::WithParamInterface<bool> {
 protected:
     struct Enemy {
         int health;
@@ -14,7 +15,10 @@ protected:
 
     SkillWorth() { stopWaves(); }
 
-    // What the cat and a friend take from two who are replaced and one who lasts, until both have fallen.
+    static bool isFirstLevel() { return GetParam(); }
+
+    // What the cat and a friend take from one who lasts, and from two who are replaced, until both have
+    // fallen.
     float damage(const std::string& army, const std::string& look, unsigned seed) {
         Random::setSeed(seed);
         Dice::setSeed(seed);
@@ -23,7 +27,8 @@ protected:
         std::array cats{Ref(view().getHeroFactory().addHeroTeam(info)),
                         Ref(place("Swordsman", 0, {330, 160}))};
         cats[0]->setPosHero({300, 150});
-        std::array enemies{Enemy{400}, Enemy{400}, Enemy{20'000}};
+        std::vector<Enemy> enemies(isFirstLevel() ? 0 : 2, {400});
+        enemies.push_back({20'000});
         float dealt = 0;
         auto hasFallen = [](const Ref<cHero>& cat) { return cat->getHealth() <= 0; };
         for (int ticks = 0; ticks < 400 && !std::all_of(cats.begin(), cats.end(), hasFallen); ++ticks) {
@@ -58,7 +63,7 @@ private:
     }
 };
 
-TEST_F(SkillWorth, IsNeitherALossNorAnArmy) {
+TEST_P(SkillWorth, IsNeitherALossNorAnArmy) {
     constexpr float kLeast = 0.8f, kMost = 3;  // fights differ by a tenth, whatever one has learned
     for (auto& [id, army] : armies()._mapArmy) {
         std::vector<std::string> looks{""};
@@ -67,7 +72,7 @@ TEST_F(SkillWorth, IsNeitherALossNorAnArmy) {
             float plain = damage(id, look);
             for (const std::string& skill : army->getTalentNames()) {
                 cDataSet& learned = *cDataBase::getTable(db_talents);
-                learned.setInt(skill, army->getTalent(skill).getMaxLevel());
+                learned.setInt(skill, isFirstLevel() ? 1 : army->getTalent(skill).getMaxLevel());
                 float worth = damage(id, look) / plain;
                 learned.setInt(skill, 0);
                 EXPECT_TRUE(worth > kLeast && worth < kMost)
@@ -76,3 +81,6 @@ TEST_F(SkillWorth, IsNeitherALossNorAnArmy) {
         }
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(, SkillWorth, testing::Bool(),
+                         [](auto& test) { return test.param ? "AtFirst" : "AtLast"; });

@@ -8,6 +8,7 @@
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/dialogs/dialog_yes_no.h"
+#include "game/ui/lobby_lesson.h"
 #include "tests/game/game_run.h"
 #include "tests/temp_folder.h"
 
@@ -123,6 +124,8 @@ TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
     player().autoSave();
     EXPECT_EQ(backend.requests.back().tag, "auto_save");
 
+    cDataBase::getTable(db_misc)->setInt("ShowTutGetQuest", 0);
+    ASSERT_TRUE(LobbyLesson::start("quests"));
     meetAnother();
     back();
     wait(1);
@@ -132,7 +135,7 @@ TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
     meetAnother();
     EXPECT_NE(cUserProfiler::getSessionId(), session) << "but the server asks who comes with another one";
     press("root/btnConfirm");
-    EXPECT_EQ(player().getCurGold(), 900);
+    EXPECT_EQ(player().getCurGold(), 900) << "also during a lesson";
 }
 
 // What is left here must not take the whole copy's place.
