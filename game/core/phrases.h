@@ -8,3 +8,4 @@
 std::string translated(const std::string& english);
 
 std::string levelText(int64_t level);  // "Lv. 12"
+std::string countText(int64_t count);  // "x5.000"

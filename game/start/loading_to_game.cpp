@@ -1,6 +1,7 @@
 #include "game/start/loading_to_game.h"
 
-#include <array>
+#include <utility>
+#include <vector>
 
 #include "engine/base/clock.h"
 #include "engine/scene/loop.h"
@@ -12,6 +13,7 @@
 #include "game/rules/army/army_data.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
+#include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/server/game_config.h"
 #include "game/rules/shop/ad_reward.h"
 #include "game/rules/shop/misc.h"
@@ -108,13 +110,15 @@ static int progress() {
     return cSingleton<cLocationMap>::GetInstance()->getCurStage(1);
 }
 
-// Another one each time. Who has just begun has no forge and no gems yet.
+// Another one each time, of what the player knows. Expeditions bring the first gems.
 void sLoadingToGame::tellTip() {
-    constexpr int kBeginner = 14;  // stages won
-    constexpr std::array kTips{"txt_flying_tip", "txt_tip_forge", "txt_tip_expedition", "txt_tip_gems",
-                               "txt_tip_guards"};
-    size_t tip = progress() < kBeginner ? 0 : size_t(Clock::unixTime()) % kTips.size();
-    setPartText(getUI(), "root/lblTip", cText::getText(text_ui, kTips[tip]));
+    std::vector<const char*> known{"txt_flying_tip"};
+    for (auto [feature, tip] :
+         {std::pair{feature_castle, "txt_tip_guards"}, std::pair{feature_forging, "txt_tip_forge"},
+          std::pair{feature_raid, "txt_tip_expedition"}, std::pair{feature_raid, "txt_tip_gems"}})
+        if (cSingleton<cUnlockFeature>::GetInstance()->isUnlocked(feature)) known.push_back(tip);
+    setPartText(getUI(), "root/lblTip",
+                cText::getText(text_ui, known[size_t(Clock::unixTime()) % known.size()]));
 }
 
 void sLoadingToGame::addTipMerge() {

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/widgets/text.h"
+#include "game/core/utils.h"
 #include "game/rules/goods/currency.h"
 #include "game/services/haptics.h"
 #include "game/ui/needed_part.h"
@@ -75,7 +76,7 @@ bool cRewardDrop::collect() {
     _shadow->setVisible(false);
     _coins->setX(20);
     auto* value = neededPart<Text>(_coins, "lblValue");
-    value->setText("+" + std::to_string(_reward._amount));
+    value->setText("+" + cUtils::ConvertDotNumber(_reward._amount, "."));
     value->setVisible(true);
     value->run(act::fadeOut(0.5f));
     _render->playActionNoLoop("hide");

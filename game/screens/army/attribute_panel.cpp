@@ -45,6 +45,7 @@ float cAttributePanel::valueOf(const std::string& attribute, int moreLevels) con
 void cAttributePanel::load(cArmyData* army, int battleLevel, bool animate) {
     _army = army;
     _battleLevel = battleLevel;
+    if (_increase) _increase->setArmy(army);
     if (!_rows) return;
     auto& rows = _rows->children();
     _shown.resize(rows.size());

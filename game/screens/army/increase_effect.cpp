@@ -4,6 +4,7 @@
 #include "engine/widgets/text.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
+#include "game/rules/army/attribute_army.h"
 #include "game/ui/colours.h"
 #include "game/ui/resources_ex.h"
 
@@ -11,8 +12,9 @@ static float shownAmount(const std::string& attribute, float amount) {
     return attribute.starts_with("armor") ? amount * 10 : amount;
 }
 
-static std::string nameOf(const std::string& attribute) {
-    return cText::getText(text_main, format("txt_attr_%s", attribute));
+std::string cIncreaseEffect::nameOf(const std::string& attribute) const {
+    return _army ? cAttributeArmy(_army, attribute).getName()
+                 : cText::getText(text_main, format("txt_attr_%s", attribute));
 }
 
 static cNodeAction* createCaption() {
@@ -32,17 +34,17 @@ void cIncreaseEffect::onAdd() {
 // --- One after the other
 
 void cIncreaseEffect::addStackEffect(const std::string& attribute, float amount) {
-    _waiting.push_back({attribute, shownAmount(attribute, amount)});
+    _waiting.push_back({nameOf(attribute), shownAmount(attribute, amount)});
     load();
 }
 
 void cIncreaseEffect::load() {
     if (_isBusy || _waiting.empty() || !_resident) return;
-    auto [attribute, amount] = _waiting.front();
+    auto [name, amount] = _waiting.front();
     _waiting.pop_front();
     if (auto* label = _resident->owner()->find<Text>("root/lblValue")) {
         label->setTextColor(amount > 0 ? colours::kWhite : colours::kRed);
-        label->setMarkedText(format(amount > 0 ? "%s +%d" : "%s %d", nameOf(attribute), int(amount)));
+        label->setMarkedText(format(amount > 0 ? "%s +%d" : "%s %d", name, int(amount)));
     }
     _isBusy = true;
     owner()->setVisible(true);

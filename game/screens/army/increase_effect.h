@@ -8,11 +8,14 @@
 #include "game/ui/node_action.h"
 
 class Text;
+class cArmyData;
 
 class cIncreaseEffect : public Component {
 public:
     static constexpr const char* COMPONENT_NAME = "cIncreaseEffect";
     cIncreaseEffect() { setName(COMPONENT_NAME); }
+
+    void setArmy(const cArmyData* army) { _army = army; }  // whose attributes they are, unless the castle's
 
     // The attribute by its key: "health". Armour shows ten times its value, as on the unit's page.
     void addStackEffect(const std::string& attribute, float amount);  // after those before it
@@ -26,12 +29,14 @@ public:
 
 private:
     struct cIncreaseStats {
-        std::string attribute;
+        std::string name;
         float amount;
     };
+    std::string nameOf(const std::string& attribute) const;
     void load();  // the next one that waits
     Text* play(const std::string& caption);
 
+    const cArmyData* _army = nullptr;
     Weak<cNodeAction> _resident;
     std::deque<cIncreaseStats> _waiting;
     bool _isBusy = false;

@@ -1,6 +1,7 @@
 #include "game/screens/goods/gift_node.h"
 
 #include "engine/base/text.h"
+#include "game/core/phrases.h"
 #include "game/core/utils.h"
 #include "game/screens/goods/card_bar.h"
 #include "game/screens/goods/card_looks.h"
@@ -73,7 +74,7 @@ void cGiftNode::loadGift(const cUnitContent& gift, bool animate, float scale) {
     _lblValue->stopAllActions();
     if (_gift.getType() == content_money) return showMoney(animate);
     _lblValue->setVisible(_gift.getType() != content_chest || _gift._amount != 1);
-    _lblValue->setText(format("x%d", _gift._amount));
+    _lblValue->setText(countText(_gift._amount));
     if (_gift.getType() == content_material_skill) showCards(root, animate);
 }
 

@@ -26,6 +26,12 @@ void cSettingNode::onAdd() {
         cSound::playMusic("musics/bgm_lobby.mp3");
     });
     showSwitches();
+    auto* elsewhere = make<TouchListener>();  // its own buttons keep their fingers
+    elsewhere->began = [this](const Touch&) {
+        setShow(false);
+        return false;
+    };
+    owner()->addTouchListener(elsewhere);
 }
 
 void cSettingNode::wireSwitch(const std::string& name, void (*turn)()) {

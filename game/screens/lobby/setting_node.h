@@ -1,4 +1,4 @@
-// The lobby's quick settings, folded away below their button.
+// The lobby's quick settings, folded away below their button, and by any finger elsewhere.
 #pragma once
 
 #include <string>

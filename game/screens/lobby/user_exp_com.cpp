@@ -85,6 +85,7 @@ void cUserExpCom::loadExp() {
 }
 
 void cUserExpCom::loadCurExp() {
+    if (shown().level != level().getCurLevel()) shown() = ShownLevel();  // a new one begins at once
     if (_lblLevel) _lblLevel->setText(std::to_string(level().getCurLevel()));
     bool isMax = level().isMaxLevel();
     if (_lblExp)

@@ -32,7 +32,7 @@ void cAchievementNode::setAchievement(const cAchievement& achievement) {
     bool isComplete = achievement.isComplete();
     setPartText(owner(), "root/lblTitle", achievement.getDesc());
     setPartPicture(owner(), "root/gift/icon", achievement._gift.getIconUrl());
-    setPartText(owner(), "root/gift/lblNum", format("x%d", achievement._gift._amount));
+    setPartText(owner(), "root/gift/lblNum", countText(achievement._gift._amount));
     auto* button = owner()->find<Widget>("root/btnClaim");
     if (!button) return;
     button->setEnabled(isComplete);

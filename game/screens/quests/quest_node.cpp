@@ -6,6 +6,7 @@
 #include "engine/scene/event.h"
 #include "engine/widgets/text.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -68,7 +69,7 @@ void cQuestNode::showQuest() {
     setPartText(card, "lblQuestPoint", format("x%d", _quest->_questPoint));
     if (auto gift = _quest->getGift()) {
         setPartPicture(card, "sprGiftIcon", gift->getIconUrl());
-        setPartText(card, "lblGiftNum", format("x%d", gift->_amount));
+        setPartText(card, "lblGiftNum", countText(gift->_amount));
     }
 }
 

@@ -4,6 +4,7 @@
 #include "engine/scene/event.h"
 #include "engine/widgets/widget.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
@@ -54,7 +55,7 @@ void cCardSlotMarket::showGift() {
     drawCardFrame(touch, _gift);
     if (Node* reward = showPart(touch, "node_reward")) reward->obtain<cGiftNode>()->loadOnlyGift(_gift);
     if (showPart(touch, "node_num", _gift._amount > 1))
-        setPartText(touch, "node_num/lblValue", format("x%d", _gift._amount));
+        setPartText(touch, "node_num/lblValue", countText(_gift._amount));
 
     auto* info = dynamic_cast<Widget*>(showPart(owner(), "card/btnInfo", hasDetail(_gift)));
     if (!info) return;

@@ -6,6 +6,7 @@
 #include "engine/scene/event.h"
 #include "engine/widgets/widget.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
 #include "game/rules/goods/chest.h"
@@ -67,7 +68,7 @@ std::string cShopItemUI::getWords(const cUnitContent& gift) {
         return gift._amount > 1 ? format("%s x%d", name, gift._amount) : name;
     }
     if (gift.getType() == content_chest_army) return cChestArmy(gift).getName();
-    if (gift.getType() != content_money) return format("x%d", gift._amount);
+    if (gift.getType() != content_money) return countText(gift._amount);
     if (!gift._doubled) return cUtils::ConvertDotNumber(gift._amount, ".");
     std::string half = cUtils::ConvertDotNumber(gift._amount / 2, ".");
     return half + " + " + half;

@@ -94,6 +94,7 @@ TEST_F(BattleDisplay, WhoHasOnlySwordsIsToldWhatReachesFlyers) {
         Node* banner = Loop::scene()->child("WarningEffect");
         return banner && banner->isVisible();
     };
+    place("CatRock", 0, {8, 172})->setSubState(cHero::SUB_ON_SLOT, true);
     place("Swordsman", 0, {300, 150});
     EXPECT_FALSE(isToldAbout("Bat")) << "others are to come";
     for (float y : {100, 200}) place("Swordsman", 0, {300, y});
