@@ -225,7 +225,8 @@ void cDialogArmyInfo::askReset() {
     if (!player().isGoldAvail(price)) return refuse();
     auto* dialog = cDialogConfirm::create();
     addToScene(dialog);
-    dialog->setText(cUtils::replaceString(format(cText::getText(text_main, "txt_confirm_reset_attr"), price),
+    std::string gold = cUtils::ConvertDotNumber(price, ".");
+    dialog->setText(cUtils::replaceString(format(cText::getText(text_main, "txt_confirm_reset_attr"), gold),
                                           "\\n", "\n"));
     dialog->_callBackConfirm = [=, army = _army] {
         if (!army->buyResetAttribute()) refuse();
