@@ -108,6 +108,7 @@ void cUserExpCom::playAnimExp() {
     bool isLevelUp = shown().level > before.level;
     if (!_bar || !_lblExp || level().isMaxLevel() || (!isLevelUp && shown().exp == before.exp))
         return loadCurExp();
+    _lblLevel->setText(std::to_string(shown().level));
     auto* counting = HPCounting::create(0.75f, isLevelUp ? 0 : before.exp, shown().exp);
     counting->_suffix = format("/%d", level().getExpRequire());
     _lblExp->stopAllActions();

@@ -145,6 +145,13 @@ TEST_F(Lobby, FillsTheLevelWhenTheExperienceHasArrived) {
     EXPECT_EQ(words(bar, "touch/lblExp"), before) << "it still flies";
     wait(3);
     EXPECT_TRUE(words(bar, "touch/lblExp").starts_with("20/"));
+
+    auto* level = cSingleton<cUserLevel>::GetInstance();
+    level->addExp(level->getExpRequire() - 15);
+    cSceneSystem::setScene(scene_lobby);
+    wait(0.1);
+    EXPECT_EQ(words(sLobby::getInstance()->getUserExp()->owner(), "touch/lblExp"),
+              "5/" + std::to_string(level->getExpRequire()));
 }
 
 TEST_F(Lobby, LetsGiftPointsFlyOnceNothingLiesOverTheBar) {
