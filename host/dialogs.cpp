@@ -21,6 +21,7 @@
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/screens.h"
 #include "game/rules/server/game_config.h"
 #include "game/rules/shop/lobby_special.h"
 #include "game/screens/arena/dialog_input_name.h"
@@ -261,6 +262,7 @@ static void openDialog(Words words) {
     awaitStart();
     while (dynamic_cast<sLoadingToGame*>(Loop::scene())) play(0.1);  // its dialogs go with it
     open();
+    Screens::tellWhatWaits();  // rewards would, for the end of a battle
     play(1.0 / 60);
 }
 
