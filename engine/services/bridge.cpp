@@ -74,10 +74,10 @@ static bool writeKept(std::string entries, size_t room = 0) {
 }
 
 bool BridgeInbox::makeRoom() {
-    constexpr size_t kRoomy = 4096;
+    constexpr size_t kPayment = 4096;
     std::lock_guard lock(fileGuard);
     std::string entries = readKept();
-    return Files::get().readOwn(kFile).size() >= entries.size() + kRoomy || writeKept(entries, kRoomy);
+    return Files::get().readOwn(kFile).size() >= entries.size() + kPayment || writeKept(entries, kPayment);
 }
 
 static std::string takePiece(std::string& text, char end) {

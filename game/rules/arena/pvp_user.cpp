@@ -93,7 +93,8 @@ void cPvPUser::payForLeaving() {
 
 void cPvPUser::loadPoints(const ulo::Json& arena) {
     int points = arena.toInt("score");
-    bool hasLeft = hasLeftBattle(), hasNewer = isNewer(points, hasLeft), paysHere = hasLeft && !hasNewer;
+    bool hasLeft = hasLeftBattle(), hasNewer = !arena.isString() && isNewer(points, hasLeft);
+    bool paysHere = hasLeft && !hasNewer;
     Settings::get().setNumber(kPointsThere, points);
     if (hasLeft) saved().setBool(kIsLeft, false);
     if (paysHere) payForLeaving();
