@@ -1,12 +1,13 @@
 // Brings fingers and keys to the nodes. Done in engine/widgets, which it knows.
 //
 // A finger that comes down is offered from the topmost node to the lowest, until one swallows it. All who
-// took it get its moves and its end. Scrolling views around a touched widget follow the finger, too: once one
-// drags, the widgets inside lose it.
+// took it get its moves and its end. Scrolling views around a touched widget follow the finger, too: once it
+// has gone further than a tap does, whichever way, the widgets inside lose it. A finger that stops a gliding
+// view does nothing else.
 //
-// Who taps twice means what was there the first time, not what the first tap has brought up. So for a moment
-// no other widget is reached where one was clicked, but the next of its series; nor that one, if its click
-// has settled something.
+// Who taps twice means what was there the first time, not what the first tap has brought up. So where a
+// widget was clicked, for a moment only those are reached that could have been tapped in its place, and the
+// next of its series; none at all, if the click has settled something.
 #pragma once
 
 #include <vector>
@@ -19,17 +20,24 @@ class Widget;
 class TouchRoute {
 public:
     // For clicks that pay or claim, and leave their button for the next time.
-    static void settle() { s_lastClick.widgets.clear(); }
+    static void settle() { s_lastClick.widgets.clear(), s_lastClick.around.clear(); }
 
     // --- For the loop
     static void deliver();  // all that came in since the last tick
     static void reset();
 
 private:
+    struct Place {  // where a widget lay; an empty one keeps fingers from those below
+        Weak<Widget> widget;
+        Rect box;
+        bool swallows;
+    };
     struct Finger {
         Touch touch;
+        std::vector<Place> around;           // when it came down, topmost first
         std::vector<Ref<Widget>> widgets;    // topmost first
         std::vector<Ref<ScrollView>> views;  // innermost first
+        bool stopsView = false;
         std::vector<std::pair<Weak<Node>, Ref<TouchListener>>> listeners;
         std::vector<std::pair<Weak<Node>, Ref<MultiTouchListener>>> groups;
         Vec2 groupsKnow;  // where the groups last heard of it: they hear of all moves of a tick at once
@@ -41,19 +49,23 @@ private:
 
     struct Click {
         std::vector<Weak<Widget>> widgets;
+        std::vector<Place> around;
         bool inSeries;
         Vec2 point;
         uint32_t counts;  // until this round of the heartbeat
     };
 
+    static std::vector<Place> lookAround(const std::vector<Candidate>& candidates, Vec2 point);
     static bool isHeld(const Widget* widget);
     static bool isMeant(const Widget* widget, Vec2 point);
+    static bool wasThere(const Widget* widget, Vec2 point);
     static void noteClicks(const Finger& finger);
     static void begin(const Touch& touch);
     static void go(const Touch& touch);
     static bool offer(Finger& finger, const Candidate& candidate);  // true when the node swallows it
     static bool hears(const Node* node, auto listeners, const auto& listener);
     static void followAround(Finger& finger, Node* touched);
+    static void loseWidgets(Finger& finger);
     static void moveGroups();
     static void key(const KeyEvent& event, bool down);
     static void collect(Node& node, Vec2 point, bool reachable, std::vector<Candidate>& found);

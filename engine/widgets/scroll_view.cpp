@@ -6,7 +6,6 @@
 
 namespace {
 constexpr int kGlideTag = -329;
-constexpr float kDragStart = 5;     // a finger is never quite still
 constexpr float kSlowdown = 0.95f;  // of the speed that is left after each tick
 constexpr float kStill = 10;        // units a second
 constexpr uint32_t kThrow = 6;      // the last ticks of a drag decide its speed
@@ -114,14 +113,21 @@ bool ScrollView::isScrolling() const {
 
 // --- By finger
 
+// What hardly moves any more can be tapped.
+bool ScrollView::isGliding() const {
+    return isActing(kGlideTag) && _goal.distanceTo(childrenOffset()) > kTapWay;
+}
+
 bool ScrollView::follow(const Touch& touch) {
     switch (touch.phase) {
-        case TouchPhase::Began:
+        case TouchPhase::Began: {
+            bool wasGliding = isGliding();
             stopScrolling();
             _dragging = false;
-            return false;
+            return wasGliding;
+        }
         case TouchPhase::Moved: {
-            if (!_dragging && alongDirection(touch.now - touch.start).length() <= kDragStart) return false;
+            if (!_dragging && alongDirection(touch.now - touch.start).length() <= kTapWay) return false;
             arrange();
             Vec2 from = _dragging ? touch.previous : touch.start;
             Vec2 way = alongDirection(toNode(touch.now) - toNode(from));
@@ -132,7 +138,7 @@ bool ScrollView::follow(const Touch& touch) {
             return true;
         }
         default:
-            if (!std::exchange(_dragging, false)) return false;
+            if (!std::exchange(_dragging, false) && isActing(kGlideTag)) return false;  // a click has sent it
             settle(touch.phase == TouchPhase::Ended ? dragSpeed() : Vec2{});
             return false;
     }
@@ -173,6 +179,7 @@ void ScrollView::glideTo(Vec2 goal, float seconds, bool slowDown) {
     stopScrolling();
     goal = kept(goal);
     if (seconds <= 0) return place(goal);
+    _goal = goal;
     IntervalAction* glide = make<Glide>(seconds, childrenOffset(), goal, [this](Vec2 at) { place(at); });
     run(slowDown ? act::ease(Ease::CubicOut, glide) : glide, kGlideTag);
 }

@@ -8,6 +8,7 @@
 class ScrollView : public Panel {
 public:
     enum class Direction { None, Vertical, Horizontal, Both };
+    static constexpr float kTapWay = 5;  // a finger is never quite still
 
     ScrollView();
 
@@ -35,7 +36,8 @@ public:
 
 protected:
     friend class TouchRoute;
-    // Shown every finger that began inside, whoever else holds it. True once it drags the content.
+    // Shown every finger that began inside, whoever else holds it. True when it stops the gliding content,
+    // and once it drags it.
     bool follow(const Touch& touch);
     virtual void settle(Vec2 velocity);  // the finger has left; units a second
     void glideTo(Vec2 place, float seconds, bool slowDown);
@@ -46,6 +48,7 @@ protected:
 
 private:
     void place(Vec2 position);
+    bool isGliding() const;
     Vec2 kept(Vec2 position) const;
     Vec2 alongDirection(Vec2 way) const;
     Vec2 dragSpeed();  // units a second; none when the finger has come to rest
@@ -57,6 +60,7 @@ private:
     };
 
     Size _innerSize, _askedInnerSize;
+    Vec2 _goal;  // of the last glide
     std::function<void()> _scroll;
     std::vector<TracePoint> _trace;  // where the content was during the drag
     bool _bounce = true, _dragging = false;

@@ -10,6 +10,8 @@
 #include "engine/widgets/scroll_view.h"
 
 namespace {
+constexpr float kSamePlace = 30;  // a finger doesn't come down quite where it was
+
 struct KeyInput {
     KeyEvent event;
     bool down;
@@ -116,10 +118,27 @@ void TouchRoute::begin(const Touch& touch) {
     if (Typist* typist = s_typist) typist->finish();
     std::vector<Candidate> candidates;
     collect(*Loop::scene(), touch.now, true, candidates);
-    Finger finger{touch, {}, {}, {}, {}, touch.now};
+    Finger finger;
+    finger.touch = touch;
+    finger.groupsKnow = touch.now;
+    finger.around = lookAround(candidates, touch.now);
     for (auto& candidate : candidates)
         if (isShown(candidate.node) && offer(finger, candidate)) break;
+    for (auto& view : finger.views) view->feel(touch);
     s_fingers.push_back(std::move(finger));
+}
+
+std::vector<TouchRoute::Place> TouchRoute::lookAround(const std::vector<Candidate>& candidates, Vec2 point) {
+    Rect near{point - Vec2{kSamePlace, kSamePlace}, {2 * kSamePlace, 2 * kSamePlace}};
+    std::vector<Place> places;
+    for (auto& candidate : candidates) {
+        auto* widget = dynamic_cast<Widget*>(candidate.node.get());
+        if (!widget || !widget->isTouchable() || !candidate.reachable) continue;
+        Rect box = bounds(widget->worldTransform(), widget->touchZone());
+        if (box.intersects(near))
+            places.push_back({widget->isEnabled() ? widget : nullptr, box, widget->isSwallowing()});
+    }
+    return places;
 }
 
 // Two fingers on one button would click it twice: buy twice, open a screen twice.
@@ -129,22 +148,32 @@ bool TouchRoute::isHeld(const Widget* widget) {
 }
 
 bool TouchRoute::isMeant(const Widget* widget, Vec2 point) {
-    constexpr float kSamePlace = 30;  // a finger doesn't come down quite where it was
     bool isSecondTap =
         Heartbeat::round() < s_lastClick.counts && s_lastClick.point.distanceTo(point) < kSamePlace;
     return !isSecondTap || (s_lastClick.inSeries && widget->isInSeries()) ||
-           std::ranges::count(s_lastClick.widgets, widget) > 0;
+           std::ranges::count(s_lastClick.widgets, widget) > 0 || wasThere(widget, point);
+}
+
+bool TouchRoute::wasThere(const Widget* widget, Vec2 point) {
+    for (auto& place : s_lastClick.around) {
+        if (!place.box.contains(point)) continue;
+        if (place.widget == widget) return true;
+        if (place.swallows) return false;
+    }
+    return false;
 }
 
 void TouchRoute::noteClicks(const Finger& finger) {
     constexpr uint32_t kSecondTap = 36;  // ticks until a tap stands for itself
     std::vector<Weak<Widget>> clicked;
     for (auto& widget : finger.widgets)
-        if (isShown(widget) && widget->isEnabled() && widget->takesClick() && widget->isHit(finger.touch.now))
+        if ((widget->_click || widget->_touch) && isShown(widget) && widget->isEnabled() &&
+            widget->takesClick() && widget->isHit(finger.touch.now))
             clicked.emplace_back(widget);
     if (clicked.empty()) return;
     bool inSeries = std::ranges::any_of(clicked, [](auto& widget) { return widget->isInSeries(); });
-    s_lastClick = {std::move(clicked), inSeries, finger.touch.now, Heartbeat::round() + kSecondTap};
+    s_lastClick = {std::move(clicked), finger.around, inSeries, finger.touch.now,
+                   Heartbeat::round() + kSecondTap};
 }
 
 bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
@@ -172,12 +201,12 @@ bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
     auto* widget = dynamic_cast<Widget*>(&node);
     if (!widget || !widget->isTouchable() || !candidate.reachable || !widget->isHit(finger.touch.now))
         return false;
-    if (widget->isEnabled() && !isHeld(widget) && isMeant(widget, finger.touch.now) &&
+    if (finger.views.empty()) followAround(finger, widget);
+    if (widget->isEnabled() && !finger.stopsView && !isHeld(widget) && isMeant(widget, finger.touch.now) &&
         !dynamic_cast<ScrollView*>(widget)) {
         finger.widgets.push_back(widget);
         widget->feel(finger.touch);
     }
-    if (finger.views.empty()) followAround(finger, widget);
     return widget->isSwallowing();
 }
 
@@ -186,9 +215,22 @@ void TouchRoute::followAround(Finger& finger, Node* touched) {
         auto* view = dynamic_cast<ScrollView*>(node);
         if (!view || !view->isTouchable() || !view->isEnabled()) continue;
         finger.views.push_back(view);
-        view->follow(finger.touch);
-        view->feel(finger.touch);
+        if (view->follow(finger.touch)) finger.stopsView = true;
     }
+}
+
+// The widgets inside are no longer tapped.
+void TouchRoute::loseWidgets(Finger& finger) {
+    Touch lost = finger.touch;
+    lost.phase = TouchPhase::Cancelled;
+    auto isLost = [&](auto& widget) {
+        for (Node* node = widget->parent(); node; node = node->parent())
+            if (node == finger.views.back()) return true;
+        return false;
+    };
+    for (auto& widget : finger.widgets)
+        if (isLost(widget)) widget->feel(lost);
+    std::erase_if(finger.widgets, isLost);
 }
 
 void TouchRoute::go(const Touch& input) {
@@ -205,20 +247,14 @@ void TouchRoute::go(const Touch& input) {
     bool isOver = input.phase != TouchPhase::Moved;
     if (isOver) s_fingers.erase(found);
     std::erase_if(finger.views, [](auto& view) { return !view->isRunning(); });
+    if (!finger.views.empty() && finger.touch.start.distanceTo(finger.touch.now) > ScrollView::kTapWay)
+        loseWidgets(finger);
 
     for (size_t i = 0; i < finger.views.size(); ++i) {
         ScrollView* dragged = finger.views[i];
         if (isOver || !dragged->follow(finger.touch)) continue;
         Touch lost = finger.touch;
         lost.phase = TouchPhase::Cancelled;
-        auto isLost = [&](auto& widget) {
-            for (Node* node = widget->parent(); node; node = node->parent())
-                if (node == dragged) return true;
-            return false;
-        };
-        for (auto& widget : finger.widgets)
-            if (isLost(widget)) widget->feel(lost);
-        std::erase_if(finger.widgets, isLost);
         for (auto& other : finger.views)
             if (other != finger.views[i]) other->follow(lost), other->feel(lost);
         finger.views = {dragged};

@@ -19,8 +19,11 @@ bool Widget::isHit(Vec2 world) const {
     Vec2 point = toNode(world);
     Affine map = worldTransform();
     if (map.a * map.d - map.b * map.c == 0) return false;  // squeezed to nothing
-    return Rect(_zoneMore.x, _zoneMore.y, size().width + _zoneMore.width, size().height + _zoneMore.height)
-        .contains(point);
+    return touchZone().contains(point);
+}
+
+Rect Widget::touchZone() const {
+    return {_zoneMore.origin(), size() + _zoneMore.size()};
 }
 
 void Widget::feel(const Touch& touch) {

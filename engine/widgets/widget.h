@@ -46,6 +46,7 @@ protected:
 private:
     friend class TouchRoute;
     void feel(const Touch& touch);
+    Rect touchZone() const;  // in its own space
 
     std::function<void()> _click;
     std::function<void(const Touch&)> _touch;

@@ -118,6 +118,58 @@ TEST_F(Fingers, ReachNothingNewWithASecondTap) {
     EXPECT_EQ(hit, "first second ") << "one way back after the other";
 }
 
+TEST_F(Fingers, MeanWhatThePlayerSees) {
+    struct Way {
+        Vec2 from, to;
+        Way(Vec2 from, Vec2 to) : from(from), to(to) {}
+        Way(Vec2 tap) : Way(tap, tap) {}
+    };
+    struct Case {
+        const char* name;
+        std::vector<Way> ways;  // quickly one after the other
+        std::string clicked;
+    };
+    constexpr Vec2 kRow{50, 50}, kPaper{250, 69}, kPlus{250, 50}, kNext{277, 50}, kSend{400, 50},
+        kYes{425, 50}, kLate{330, 50};
+    const Case kCases[]{
+        {"beside a button, then on it", {kPaper, kPlus}, "plus "},
+        {"on a button and its neighbour", {kPlus, kNext, kPlus}, "plus next plus "},
+        {"on what a tap has brought up beside its button", {kSend, kYes, kSend}, "send send "},
+        {"on what has come by itself", {kLate, kLate, kLate}, "late "},
+        {"with a trembling finger", {Way(kRow, kRow + Vec2{3, 3})}, "row "},
+        {"across a list", {Way(kRow, kRow + Vec2{8, 0}), Way(kRow, kRow - Vec2{30, 0})}, ""},
+        {"on a gliding list, then on one that rests", {Way({50, 20}, {50, 60}), kRow, kRow}, "row "},
+    };
+    for (auto& [name, ways, clicked] : kCases) {
+        Loop::switchTo(make<Scene>());
+        ticks(40);
+        std::string hit;
+        auto button = [&](const char* word, Vec2 at) {
+            auto* made = add<Widget>(at, {26, 26});
+            made->setTouchable(true);
+            made->onClick([&hit, word] { hit += word; });
+            return made;
+        };
+        makeList(true);
+        row->onClick([&] { hit += "row "; });
+        add<Widget>({300, 50}, {400, 100})->setTouchable(true);  // the paper below them
+        button("plus ", kPlus);
+        button("next ", kNext);
+        button("send ", kSend)->onClick([&] {
+            hit += "send ";
+            button("yes ", kYes);
+        });
+        scene()->after(0.1f, "late", [&] { button("late ", kLate); });
+        for (auto& [from, to] : ways) {
+            press(from);
+            move((from + to) / 2);
+            move(to);
+            release(to);
+        }
+        EXPECT_EQ(hit, clicked) << name;
+    }
+}
+
 TEST_F(Fingers, GoToTheTopmostAndDisabledWidgetsHoldThemBack) {
     std::string hit;
     auto widget = [&](const char* name, int z) {

@@ -179,7 +179,7 @@ TEST_F(Offers, AreNotTakenBySwipes) {
     Node* card = shop()->find("root/list_shop/shop_items/card/card1/touch");
     Vec2 from = card->worldPosition();
     drag(from, from + Vec2{0, 30});
-    wait(0.2);
+    wait(1);  // a tap only stops the list while it glides
     EXPECT_EQ(cDialog::_dialogList.size(), 1u);
     tap(card);
     wait(0.2);
