@@ -1,5 +1,6 @@
 // A hasty player taps everything twice and closes windows by their middle, on all pages, in lessons and in
-// battles. What isn't tapped fast on purpose must pay, claim and begin only what one tap would have.
+// battles; misses buttons and tries again at once, swipes across lists, and stops them with a tap. What isn't
+// tapped fast on purpose must pay, claim and begin only what one tap would have; swipes nothing.
 //
 // HASTY_TAPS=200 HASTY_SEED=7 build/play/tests --gtest_filter='HastyPlayer*' looks longer, and elsewhere.
 #include <random>
@@ -107,9 +108,74 @@ protected:
                 wait(0.5);
                 continue;
             }
-            Widget* widget = widgets[chance() % widgets.size()];
-            tapTwice(*widget, std::string(where) + ": " + pathOf(widget));
+            Ref<Widget> widget = widgets[chance() % widgets.size()];
+            std::string path = std::string(where) + ": " + pathOf(widget);
+            if (Ref<ScrollView> list = listAround(*widget)) {
+                if (feels(*widget)) swipe(*widget, *list, path);
+                if (feels(*widget)) stopList(*widget, *list, path);
+            }
+            if (feels(*widget)) missOnce(*widget, path);
+            if (widget->isRunning()) tapTwice(*widget, path);
         }
+    }
+
+    static ScrollView* listAround(const Widget& widget) {
+        for (Node* node = widget.parent(); node; node = node->parent())
+            if (auto* list = dynamic_cast<ScrollView*>(node); list && list->isTouchable()) return list;
+        return nullptr;
+    }
+    void expectNothing(const Deeds& before, const std::string& where) {
+        constexpr double kBounce = 0.6;  // stages begin only after it
+        wait(kBounce);
+        EXPECT_EQ(difference(before, deeds()), "") << where;
+    }
+    void swipe(const Widget& widget, const ScrollView& list, const std::string& where) {
+        bool isVertical = list.direction() == ScrollView::Direction::Vertical;
+        Vec2 from = middleOf(&widget), to = from + (isVertical ? Vec2{15, 0} : Vec2{0, 15});
+        Deeds before = deeds();
+        Input::finger(0, TouchPhase::Began, from);
+        Input::finger(0, TouchPhase::Moved, to);
+        wait(1 / 60.0);
+        EXPECT_FALSE(widget.isPressed()) << where << " swiped across";
+        Input::finger(0, TouchPhase::Ended, to);
+        expectNothing(before, where + " swiped across");
+    }
+    void stopList(const Widget& widget, ScrollView& list, const std::string& where) {
+        bool isVertical = list.direction() == ScrollView::Direction::Vertical;
+        float way = (isVertical ? list.percentVertical() : list.percentHorizontal()) < 50 ? -60 : 60;
+        Vec2 from = middleOf(&widget), to = from + (isVertical ? Vec2{0, -way} : Vec2{way, 0});
+        Input::finger(0, TouchPhase::Began, from);
+        for (int i = 1; i <= 4; ++i, wait(1 / 60.0))
+            Input::finger(0, TouchPhase::Moved, from + (to - from) * (float(i) / 4));
+        Input::finger(0, TouchPhase::Ended, to);
+        wait(1 / 60.0);
+        Vec2 place = list.innerPosition();
+        wait(1 / 60.0);
+        if (list.innerPosition().distanceTo(place) < 1) return;  // it is too short to glide
+        Deeds before = deeds();
+        EXPECT_FALSE(tapAt(from, widget)) << where << " on a gliding list";
+        expectNothing(before, where + " on a gliding list");
+    }
+
+    // Whether a finger would reach it; it is taken back.
+    bool feels(const Widget& widget) {
+        Input::finger(0, TouchPhase::Began, middleOf(&widget));
+        wait(1 / 60.0);
+        bool isFelt = widget.isPressed();
+        Input::finger(0, TouchPhase::Cancelled, middleOf(&widget));
+        wait(1 / 60.0);
+        return isFelt;
+    }
+    void missOnce(const Widget& widget, const std::string& where) {
+        constexpr float kMissed = 8;
+        Vec2 beside = widget.toWorld({widget.size().width / 2, -kMissed});
+        if (beside.distanceTo(middleOf(&widget)) > 29) return;  // a place of its own
+        size_t windows = cDialog::_dialogList.size();
+        tapAt(beside, widget);
+        bool isFelt = feels(widget);
+        wait(0.7);
+        bool isThere = cDialog::_dialogList.size() == windows && feels(widget);
+        EXPECT_TRUE(isFelt || !isThere) << where << " after a miss";
     }
     void tapTwice(Widget& widget, const std::string& where) {
         Ref<Widget> alive(&widget);
