@@ -178,9 +178,12 @@ TEST_F(Offers, AreNotTakenBySwipes) {
     openShop();
     Node* card = shop()->find("root/list_shop/shop_items/card/card1/touch");
     Vec2 from = card->worldPosition();
-    drag(from, from + Vec2{0, 30});
-    wait(1);  // a tap only stops the list while it glides
-    EXPECT_EQ(cDialog::_dialogList.size(), 1u);
+    for (Vec2 way : {Vec2{30, 0}, Vec2{0, 30}}) {
+        drag(from, from + way);
+        wait(0.2);
+        EXPECT_EQ(cDialog::_dialogList.size(), 1u);
+    }
+    shop()->find<ScrollView>("root/list_shop")->jumpToPercentVertical(0);
     tap(card);
     wait(0.2);
     EXPECT_EQ(cDialog::_dialogList.size(), 2u);
