@@ -2,7 +2,10 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <map>
+#include <vector>
 
+#include "engine/base/text.h"
 #include "engine/scene/input.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
@@ -16,6 +19,7 @@
 #include "game/battle/result/game_stats.h"
 #include "game/battle/spells/gp_item_list.h"
 #include "game/battle/units/hero.h"
+#include "game/rules/army/army_words.h"
 #include "game/rules/army/data_balance.h"
 #include "game/screens/lobby/lobby.h"
 #include "host/find_node.h"
@@ -148,23 +152,42 @@ static Vec2 placeFor(const cCardLevel& card) {
     return battle().convertToWorldSpace(at);
 }
 
-static void placeCard() {
+static void placeCard(const std::string& only) {
     auto cards = playable(cCardLevel::ARMY);
+    if (!only.empty()) std::erase_if(cards, [&](cCardOnHand* card) { return card->getCard().id != only; });
     auto best = std::ranges::max_element(cards, {}, &cCardOnHand::getManaCost);
     if (best != cards.end())
         drag(*battle().getHeroBarList(), (*best)->getPosSlot(), placeFor((*best)->getCard()));
 }
 
-// As if the player had only this cat. Those that are made of two others begin with two stars.
+// As if the player had only this cat. One that is made of two others has to be merged from them.
 static void makeUniform(const std::string& cat) {
-    int least = armyOf(cat).getClassType().find('_') == std::string::npos ? 1 : 2;
+    std::vector<std::string> sources{cat};
+    for (const char* one : HERO_CLASSES)
+        for (const char* other : HERO_CLASSES) {
+            std::string first = armies().getArmyUsing(one), second = armies().getArmyUsing(other);
+            if (first != second && battle().getDeck().getMergeValue(first, second) == cat)
+                sources = {first, second};
+        }
     const cHeroBarList& hand = *battle().getHeroBarList();
     for (int i = 0; i < hand.getSlotCount(); ++i) {
         cCardLevel card = hand.getCardOnHand(i)->getCard();
+        const std::string& source = sources[size_t(i) % sources.size()];
         if (card.typeCard != cCardLevel::ARMY || card.id == cat) continue;
-        card.setHeroCard(cat, std::max(card.heroStar, least));
+        card.setHeroCard(source, 1);
         hand.getCardOnHand(i)->setCard(card);
     }
+}
+
+static bool mergeCardsInto(const std::string& cat) {
+    auto cards = playable(cCardLevel::ARMY);
+    for (cCardOnHand* dragged : cards)
+        for (cCardOnHand* other : cards)
+            if (dragged->getCard().id != other->getCard().id &&
+                other->getCard().isMergeable(dragged->getCard()) &&
+                battle().getDeck().getMergeValue(dragged->getCard().id, other->getCard().id) == cat)
+                return drag(*battle().getHeroBarList(), dragged->getPosSlot(), other->getPosSlot()), true;
+    return false;
 }
 
 // --- Maps that bring their own cards on a belt
@@ -191,10 +214,13 @@ static bool playFromBelt() {
 
 static void takeTurn(const BotOptions& options) {
     if (playFromBelt()) return;
-    if (!options.only.empty()) makeUniform(options.only);
+    if (!options.only.empty()) {
+        makeUniform(options.only);
+        if (mergeCardsInto(options.only)) return;
+    }
     if (castSpell() || useBattleItem()) return;
     if (options.isMerging && !options.isBeginner && merge()) return;
-    if (!battle().getArmyLimit()->isFull()) placeCard();
+    if (!battle().getArmyLimit()->isFull()) placeCard(options.only);
 }
 
 static void tap(Vec2 at) {
@@ -227,24 +253,52 @@ static bool hasCard() {
     return false;
 }
 
+// Who has come nearest is held to be the one.
+class CastleHits {
+public:
+    void look() {
+        double health = std::max(0.f, castle().getHealth()), lost = _health - health;
+        _health = health;
+        const cHero* enemy = battle().getTeam(1).getHeroFront();
+        if (lost > 0 && enemy)
+            _by[format("%s/%d", enemy->getInfo().id.c_str(), enemy->getGroupId() + 1)] += lost;
+    }
+
+    std::string list() const {
+        std::string text;
+        for (auto& [enemy, lost] : _by)
+            text += format(text.empty() ? "%s:%.0f" : " %s:%.0f", enemy.c_str(),
+                           100 * lost / castle().getMaxHealth());
+        return text;
+    }
+
+private:
+    static const cCastle& castle() { return *battle().getTeam(0).getCastle(); }
+
+    double _health = castle().getHealth();
+    std::map<std::string, double> _by;
+};
+
 Outcome fight(const BotOptions& options) {
     constexpr float kTooLong = 1800;
     constexpr int kWhole = 95;  // percent
     while (!cGameView::_gameViewInstance || !battle().isPlaying()) play(0.5);
     if (options.level) battle().getDeck()._isEnableExpUp = false;  // whoever is measured stays as they are
     const cCastle& castle = *battle().getTeam(0).getCastle();
+    CastleHits hits;
     float lastWhole = 0, lastCard = 0;
     while (!battle().isEndGame() && battle()._timePlayed < kTooLong) {
         if (castle.getHealthPercent() >= kWhole) lastWhole = battle()._timePlayed;
         if (hasCard()) lastCard = battle()._timePlayed;
         battle().isPause() ? tap("btnNext") : takeTurn(options);  // endless battles ask now and then
         play((options.isBeginner ? 3 : 1) * (0.6 + 0.1 * (std::rand() % 9)));
+        hits.look();
     }
     if (!battle().isEndGame()) battle().endGame(cGameView::LOST, true);
     const float end = battle()._timePlayed;
-    Outcome outcome{battle().getGameStats().getEndGameState(), end,
-                    100.0 * std::max(0.f, castle.getHealth()) / castle.getMaxHealth(), end - lastWhole,
-                    end - lastCard};
+    const double left = 100.0 * std::max(0.f, castle.getHealth()) / castle.getMaxHealth();
+    Outcome outcome{
+        battle().getGameStats().getEndGameState(), end, left, end - lastWhole, end - lastCard, hits.list()};
     returnToLobby();
     return outcome;
 }

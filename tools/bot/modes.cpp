@@ -69,10 +69,10 @@ Outcome playOne(const BotOptions& options, const std::string& name, int attempt)
     Outcome outcome = fight(options);
     if (cQuest* challenge = cQuest::create(name)) challenge->claimQuest();
     for (const GiftTrack* track : {&kRankGifts, &kWinGifts}) claimTrack(*track);
-    std::printf("%d,%s,%d,%s,%.0f,%.0f,%.0f,%.0f,%s,%d,%d,%d,%d,%s\n", options.seed, name.c_str(), attempt,
+    std::printf("%d,%s,%d,%s,%.0f,%.0f,%.0f,%.0f,%s,%s,%d,%d,%d,%d,%s\n", options.seed, name.c_str(), attempt,
                 kResults[outcome.result], outcome.seconds, outcome.castle, outcome.inDanger,
-                outcome.emptyHand, gain(before).c_str(), player().getCurGold(), player().getCurDiamond(),
-                cSingleton<cUserLevel>::GetInstance()->getCurLevel(),
+                outcome.emptyHand, outcome.hitBy.c_str(), gain(before).c_str(), player().getCurGold(),
+                player().getCurDiamond(), cSingleton<cUserLevel>::GetInstance()->getCurLevel(),
                 cSingleton<cCastleObj>::GetInstance()->getCurLevel() + 1, chosenArmy().c_str());
     std::fflush(stdout);
     return outcome;
@@ -133,8 +133,8 @@ void playBattles(const BotOptions& options) {
         for (const std::string& cat : options.cats) armies().setArmyUsing(cat);
     }
     std::printf(
-        "seed,stage,try,result,seconds,castle,in_danger,empty_hand,earned,gold,diamonds,player,castle_level,"
-        "cats\n");
+        "seed,stage,try,result,seconds,castle,in_danger,empty_hand,hit_by,earned,gold,diamonds,player,"
+        "castle_level,cats\n");
     if (options.days) return liveDays(options);
     options.stage || !options.play.empty() ? playAgain(options) : playCampaign(options);
 }
