@@ -128,10 +128,9 @@ bool ScrollView::follow(const Touch& touch) {
         }
         case TouchPhase::Moved: {
             if (!_dragging && alongDirection(touch.now - touch.start).length() <= kTapWay) return false;
+            if (!std::exchange(_dragging, true)) stopScrolling();  // another finger has thrown it
             arrange();
-            Vec2 from = _dragging ? touch.previous : touch.start;
-            Vec2 way = alongDirection(toNode(touch.now) - toNode(from));
-            _dragging = true;
+            Vec2 way = alongDirection(toNode(touch.now) - toNode(touch.previous));
             _trace.push_back({Heartbeat::round(), childrenOffset()});
             Vec2 goal = childrenOffset() + way, inside = kept(goal);
             place(_bounce ? inside + (goal - inside) / 2 : inside);

@@ -41,6 +41,18 @@ TEST_F(ScrollViews, AreThrownOnlyByFingersThatMoveToTheEnd) {
     }
 }
 
+TEST_F(ScrollViews, StayWithTheirFingerWhenAnotherTapsThem) {
+    press({50, 20}, 0);
+    move({50, 50}, 0);
+    press({80, 50}, 1);
+    move({50, 51}, 0);
+    EXPECT_EQ(y(), -80 + 31);
+    release({80, 50}, 1);
+    move({50, 52}, 0);
+    ticks(30);
+    EXPECT_EQ(y(), -80 + 32);
+}
+
 TEST_F(ScrollViews, HangOnTheirUpperEdgeWhenTheSizeChanges) {
     auto* view = add<ScrollView>({50, 50}, {100, 100});
     view->setInnerSize({100, 80});
