@@ -24,7 +24,7 @@ static void show() {
     char piece[4096];
     ssize_t length;
     for (off_t at = 0; (length = pread(s_held, piece, sizeof piece, at)) > 0; at += length)
-        dprintf(s_screen, "%.*s", int(length), piece);
+        if (write(s_screen, piece, size_t(length)) < 0) return;
 }
 
 namespace {
@@ -53,7 +53,12 @@ static void showLast() {
 
 static const bool s_isReady = [] {
     testing::UnitTest::GetInstance()->listeners().Append(new HeldErrors);
-    std::atexit(&showLast);
+    std::atexit([] {
+        if (s_held == -1) return;
+        showLast();
+        std::fflush(nullptr);
+        std::_Exit(EXIT_FAILURE);  // whatever the test has said: those after it did not run
+    });
     for (int signal : {SIGABRT, SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGINT, SIGTERM}) {
         struct sigaction before;
         sigaction(signal, nullptr, &before);
