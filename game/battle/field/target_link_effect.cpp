@@ -42,9 +42,11 @@ void cTargetLinkEffect::setTarget(cHero* held) {
 
 cHero* cTargetLinkEffect::findPartner(Vec2 point) const {
     if (!_held->isCanMerge()) return nullptr;
-    return _held->friends().findTouched(point, [this](const cHero& unit) {
-        return unit.isCanMerge() && battle().getDeck().isCanMerge(*_held, unit);
+    cHero* meant = _held->friends().findTouched(point, [this](const cHero& unit) {
+        bool isHeld = &unit == _held;  // a finger that only trembles is still on it
+        return isHeld || (unit.isCanMerge() && battle().getDeck().isCanMerge(*_held, unit));
     });
+    return meant == _held ? nullptr : meant;
 }
 
 cHero* cTargetLinkEffect::findEnemy(Vec2 point) const {

@@ -34,6 +34,8 @@ TEST_F(FieldTouches, MeanTheNearestInACrowd) {
     cHero *unit = place("Swordsman", 0, {200, 200}), *inFront = place("Archer", 0, {208, 186});
     cHero *equal = place("Swordsman", 0, {400, 200}), *nextToIt = place("Swordsman", 0, {408, 186});
     cHero* enemy = place("Zombie", 1, {430, 200});
+    drag(equal, equal->getCenterPos() + Vec2{-2, 2});
+    EXPECT_EQ(nextToIt->getStar(), 1) << "the finger has not left its own";
     drag(unit, equal->getCenterPos());
     EXPECT_TRUE(unit->isDestroy());
     EXPECT_EQ(equal->getStar(), 2);
