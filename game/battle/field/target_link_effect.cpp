@@ -42,11 +42,12 @@ void cTargetLinkEffect::setTarget(cHero* held) {
 
 cHero* cTargetLinkEffect::findPartner(Vec2 point) const {
     if (!_held->isCanMerge()) return nullptr;
-    cHero* meant = _held->friends().findTouched(point, [this](const cHero& unit) {
-        bool isHeld = &unit == _held;  // a finger that only trembles is still on it
-        return isHeld || (unit.isCanMerge() && battle().getDeck().isCanMerge(*_held, unit));
+    cHero* partner = _held->friends().findTouched(point, [this](const cHero& unit) {
+        return unit.isCanMerge() && battle().getDeck().isCanMerge(*_held, unit);
     });
-    return meant == _held ? nullptr : meant;
+    auto wayTo = [point](const cHero& unit) { return unit.getCenterPos().distanceTo(point); };
+    bool isLeft = partner && wayTo(*partner) < wayTo(*_held);  // or the finger only trembles
+    return isLeft ? partner : nullptr;
 }
 
 cHero* cTargetLinkEffect::findEnemy(Vec2 point) const {

@@ -52,7 +52,7 @@ cHero* cTeam::findTouched(Vec2 point, const std::function<bool(const cHero&)>& f
     cHero* found = nullptr;
     std::pair best{float(kFingerReach), std::numeric_limits<float>::max()};
     for (const Ref<cHero>& hero : _listHero) {
-        std::pair place{hero->getGap(point), hero->getCenterPos().distanceTo(point)};
+        std::pair place{hero->getGap(point), hero->position().y};
         if (place >= best || !fits(*hero)) continue;
         best = place;
         found = hero;

@@ -46,7 +46,7 @@ public:
     int getNumAlive() const { return _numAlive; }
     cHero* getHeroFront() const;    // the farthest ahead that can be attacked, or null
     cHero* getHeroWeakest() const;  // or null
-    // Whom a finger means: the nearest of those under it, else of those beside it, or null.
+    // Whom a finger means: the one in front of those under it, else the nearest beside it, or null.
     cHero* findTouched(Vec2 point, const std::function<bool(const cHero&)>& fits) const;
     static constexpr int kFingerReach = 30;
 

@@ -30,21 +30,21 @@ TEST_F(FieldTouches, SendUnitsToAPlaceAnEnemyOrAnEqual) {
     EXPECT_EQ(equal->getStar(), 2);
 }
 
-TEST_F(FieldTouches, MeanTheNearestInACrowd) {
-    cHero *unit = place("Swordsman", 0, {200, 200}), *inFront = place("Archer", 0, {208, 186});
-    cHero *equal = place("Swordsman", 0, {400, 200}), *nextToIt = place("Swordsman", 0, {408, 186});
-    cHero* enemy = place("Zombie", 1, {430, 200});
-    drag(equal, equal->getCenterPos() + Vec2{-2, 2});
+TEST_F(FieldTouches, MeanTheUnitThatTheyTouchInACrowd) {
+    cHero *unit = place("Swordsman", 0, {200, 200}), *inFront = place("Archer", 0, {224, 176});
+    cHero *equal = place("Swordsman", 0, {400, 200}), *nextToIt = place("Swordsman", 0, {424, 176});
+    cHero* enemy = place("Zombie", 1, {460, 176});
+    drag(equal, equal->getCenterPos() + Vec2{2, -2});
     EXPECT_EQ(nextToIt->getStar(), 1) << "the finger has not left its own";
     drag(unit, equal->getCenterPos());
     EXPECT_TRUE(unit->isDestroy());
     EXPECT_EQ(equal->getStar(), 2);
 
-    cHero* another = place("Swordsman", 0, {200, 200});
-    drag(another, enemy->getCenterPos() + Vec2{10, 0});  // within reach of an equal, too
-    EXPECT_EQ(another->_orderedTarget, enemy);
+    cHero *behind = place("Swordsman", 0, {200, 200}), *covering = place("Swordsman", 0, {206, 194});
+    drag(behind, enemy->getCenterPos());  // within reach of an equal, too
+    EXPECT_EQ(covering->_orderedTarget, enemy) << "of those under the finger, the one in front";
     EXPECT_EQ(nextToIt->getStar(), 1);
-    EXPECT_FALSE(inFront->_orderedTarget);
+    EXPECT_FALSE(behind->_orderedTarget || inFront->_orderedTarget);
 }
 
 TEST_F(FieldTouches, OnlyMergeUnitsInTheArena) {
