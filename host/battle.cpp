@@ -62,6 +62,7 @@ static void beginLesson(Words words) {
     play(1);  // a battle before has gone then
     for (int second = 0; second < 20 && !(cGameView::_gameViewInstance && running().isPlaying()); ++second)
         play(1);
+    if (!cGameView::_gameViewInstance) fail("there is no battle called " + words[0]);
 }
 
 // As a player gets it who has had all lessons. Its waves wait for the first card.

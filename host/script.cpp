@@ -113,8 +113,11 @@ void showLayout(Words words) {
 const AddStep s_steps[] = {
     AddStep(
         {"wait", {"SECONDS"}, "lets the game run", [](Words words) { play(std::atof(words[0].c_str())); }}),
-    AddStep(
-        {"tap", {"WHERE"}, "a finger on a point (400,240) or a node, by name or path (root/btnPlay)", tap}),
+    AddStep({"tap",
+             {"WHERE"},
+             "a finger on a point (400,240, counted from the bottom left) or a node, by name or path "
+             "(root/btnPlay)",
+             tap}),
     AddStep({"drag", {"FROM", "TO"}, "a finger from one place to another", drag}),
     AddStep({"hold", {"FROM", "TO"}, "the same, and the finger stays there", hold}),
     AddStep({"lift", {}, "until it is lifted", lift}),
