@@ -50,7 +50,7 @@ static bool isStageForAds(int level) {
     std::string rule = qmxSDKv2::getRemoteStr("intertial_ads", "0:1");
     auto parts = cUtils::cut(rule, ":");
     if (parts.size() != 2) return true;
-    int beyond = level - cUtils::toInt(parts[0], 0), step = cUtils::toInt(parts[1], 1);
+    int64_t beyond = int64_t(level) - cUtils::toInt(parts[0], 0), step = cUtils::toInt(parts[1], 1);
     return beyond == 0 || (beyond > 0 && step != 0 && beyond % step == 0);
 }
 
