@@ -13,7 +13,7 @@
 #include "game/ui/shadow_layer.h"
 
 static constexpr float kPatience = 3;  // seconds
-static constexpr float kTouch = 90;    // the most that can be touched, on each side
+static constexpr float kTouch = 200;   // the most that can be touched, on each side
 static constexpr Vec2 kNowhere{9999, 9999};
 
 LobbyTutorial::LobbyTutorial() {

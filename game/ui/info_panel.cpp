@@ -23,6 +23,10 @@ void toggleInfoPanel(Node* panel) {
 
 void closeWithTap(Node* panel, const std::function<void()>& close) {
     if (auto* ground = panel->find<Widget>("bg")) ground->onClick(close);
+    panel->onBackKey([close] {
+        close();
+        return true;
+    });
     Node* root = panel->child("root");
     if (auto* picture = dynamic_cast<Widget*>(root ? root->child("panel") : nullptr)) picture->onClick(close);
 }

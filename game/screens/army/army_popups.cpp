@@ -28,7 +28,7 @@ void cAttributeDetail::show(cArmyData* army, int level, const std::string& attri
 void cArmyInfoPopup::onAdd() {
     owner()->addComponent(_action = cNodeAction::create("dialogs/army_info/info_army.csb"));
     owner()->setVisible(false);
-    if (auto* ground = owner()->find<Widget>("bg")) ground->onClick([this] { hide(); });
+    closeWithTap(owner(), [this] { hide(); });
 }
 
 void cArmyInfoPopup::show(const cArmyData* army) {

@@ -19,6 +19,11 @@
 
 void cDialogSkillUpgrade::onAdd() {
     owner()->setVisible(false);
+    owner()->onBackKey([this] {
+        if (LobbyLesson::isInTutorial()) return false;  // it ends with its page
+        owner()->setVisible(false);
+        return true;
+    });
     owner()->addComponent(_action = cNodeAction::create("dialogs/skill_upgrade/skill_upgrade.csb"));
     for (const char* path : {"root/btnClose", "bg"})
         if (auto* button = owner()->find<Widget>(path))

@@ -287,6 +287,7 @@ Node* sLobby::getLocationEndless() const {
 // --- The rest of a visit
 
 bool sLobby::askToLeave() {
+    LobbyLesson::leave();  // it would keep fingers from the question, and comes again after it
     auto* dialog = cDialogConfirm::create();
     cDialog::addToScene(dialog);
     dialog->setText(cText::getText(text_main, "txt_confirm_quit"));

@@ -13,11 +13,15 @@
 void cRaidUIInfo::onAdd() {
     owner()->addComponent(_action = cNodeAction::create("nodes/air_ship_info.csb"));
     owner()->setVisible(false);
-    if (auto* ground = owner()->find<Widget>("bg_close"))
-        ground->onClick([this] {
-            cSound::playClick();
-            hide();
-        });
+    auto close = [this] {
+        cSound::playClick();
+        hide();
+    };
+    if (auto* ground = owner()->find<Widget>("bg_close")) ground->onClick(close);
+    owner()->onBackKey([close] {
+        close();
+        return true;
+    });
     loadListInfo();
 }
 

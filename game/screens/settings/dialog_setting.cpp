@@ -20,6 +20,7 @@
 #include "game/ui/button_switch.h"
 #include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_waiting.h"
+#include "game/ui/info_panel.h"
 #include "game/ui/layout_parts.h"
 #include "game/ui/messages.h"
 #include "game/ui/scene_system.h"
@@ -81,11 +82,10 @@ void cDialogSetting::addInfo() {
             action->setVisible(true);
             action->playActionNoLoop("show");
         });
-    if (auto* background = panel->find<Widget>("bg"))
-        background->onClick([action] {
-            if (!action->isPlaying("hide"))
-                action->playActionNoLoop("hide", [action] { action->setVisible(false); });
-        });
+    closeWithTap(panel, [action] {
+        if (!action->isPlaying("hide"))
+            action->playActionNoLoop("hide", [action] { action->setVisible(false); });
+    });
 }
 
 // --- What opens something else

@@ -1,7 +1,7 @@
 #include "game/screens/shop/market_detail.h"
 
-#include "engine/widgets/widget.h"
 #include "game/screens/goods/gift_node.h"
+#include "game/ui/info_panel.h"
 #include "game/ui/layout_parts.h"
 
 void cMarketDetail::onAdd() {
@@ -9,11 +9,10 @@ void cMarketDetail::onAdd() {
     owner()->addComponent(action);
     _action = action;
     owner()->setVisible(false);
-    if (auto* ground = owner()->find<Widget>("bg"))
-        ground->onClick([this] {
-            if (_action->isPlaying()) return;
-            _action->playActionNoLoop("hide", [this] { owner()->setVisible(false); });
-        });
+    closeWithTap(owner(), [this] {
+        if (_action->isPlaying()) return;
+        _action->playActionNoLoop("hide", [this] { owner()->setVisible(false); });
+    });
 }
 
 void cMarketDetail::show(const cUnitContent& item) {

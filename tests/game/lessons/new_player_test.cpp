@@ -50,7 +50,7 @@ protected:
         Weak<cDialog> last = cDialog::_dialogList.back();
         back();
         wait(1);
-        if (last) drag({400, 30}, {400, 30});
+        if (last) drag({400, 12}, {400, 12});
     }
 
     void playOn() {

@@ -115,6 +115,10 @@ TEST_F(Lobby, RemindsOnlyOfWhatThePlayerHasReached) {
 TEST_F(Lobby, AsksBeforeTheGameIsLeft) {
     visit(3);
     closeNews();
+    click(sLobby::getInstance()->getProgressGift()->owner(), "btn_info");
+    back();  // closes the explanation
+    wait(1);
+    EXPECT_EQ(cDialog::find<cDialogConfirm>(), nullptr);
     back();
     wait(1);
     EXPECT_FALSE(phone.hasLeft);

@@ -54,6 +54,10 @@ TEST_F(SettingsPage, ComesInPlaceOfTheLobbyAndSwitchesTheDevice) {
         EXPECT_EQ(cUserProfiler::isAutoSyncAcc(), isOn);
         EXPECT_EQ(loudspeaker.log.find("musics/bgm_lobby.mp3") != std::string::npos, isOn);
     }
+    press("root/btnInfo");
+    back();  // closes the explanation
+    wait(1);
+    EXPECT_FALSE(ui()->isVisible());
     back();
     wait(1);
     EXPECT_TRUE(ui()->isVisible());
