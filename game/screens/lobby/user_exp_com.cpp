@@ -1,6 +1,5 @@
 #include "game/screens/lobby/user_exp_com.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/base/text.h"
@@ -62,6 +61,7 @@ void cUserExpCom::onAdd() {
     owner()->listen(event_exp_gained, [this](const Event&) {
         if (!cDialog::find<cDialogChestOpen>()) loadExp();  // which asks for it card by card
     });
+    if (level()._expPendingEffect == 0) shown() = ShownLevel();  // the player has left while it flew
     loadCurExp();
     loadNotify();
 }
@@ -85,13 +85,13 @@ void cUserExpCom::loadExp() {
 }
 
 void cUserExpCom::loadCurExp() {
-    if (shown().level != level().getCurLevel()) shown() = ShownLevel();  // a new one begins at once
+    int exp = shown().level == level().getCurLevel() ? shown().exp : 0;  // a new one begins with nothing
     if (_lblLevel) _lblLevel->setText(std::to_string(level().getCurLevel()));
     bool isMax = level().isMaxLevel();
     if (_lblExp)
         _lblExp->setText(isMax ? cText::getText(text_ui, "max")
-                               : format("%d/%d", shown().exp, level().getExpRequire()));
-    if (_bar) _bar->setPercent(isMax ? 100 : float(percent(shown().exp)));
+                               : format("%d/%d", exp, level().getExpRequire()));
+    if (_bar) _bar->setPercent(isMax ? 100 : float(percent(exp)));
 }
 
 void cUserExpCom::playAnimGetExp() {
@@ -114,7 +114,7 @@ void cUserExpCom::playAnimExp() {
     _lblExp->stopAllActions();
     _lblExp->run(counting);
     _bar->stopAllActions();
-    int from = std::min(percent(before.exp), 100), to = percent(shown().exp);
+    int from = int(_bar->percent()), to = percent(shown().exp);
     auto fill = [](float seconds, int start, int end) { return LoadingTo::create(seconds, start, end, {}); };
     auto* done = act::call([this] { loadCurExp(); });
     _bar->run(isLevelUp ? act::sequence({fill(0.5f, from, 100), fill(0.5f, 0, to), done})

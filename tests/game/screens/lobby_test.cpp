@@ -154,8 +154,26 @@ TEST_F(Lobby, FillsTheLevelWhenTheExperienceHasArrived) {
     level->addExp(level->getExpRequire() - 15);
     cSceneSystem::setScene(scene_lobby);
     wait(0.1);
-    EXPECT_EQ(words(sLobby::getInstance()->getUserExp()->owner(), "touch/lblExp"),
-              "5/" + std::to_string(level->getExpRequire()));
+    bar = sLobby::getInstance()->getUserExp()->owner();
+    std::string need = "/" + std::to_string(level->getExpRequire());
+    EXPECT_EQ(words(bar, "touch/lblExp"), "0" + need) << "a new level begins with nothing";
+    closeNews();
+    float fullest = 0;
+    for (int i = 0; i < 50; ++i, wait(0.1))
+        fullest = std::max(fullest, bar->find<LoadingBar>("touch/loading")->percent());
+    EXPECT_GT(fullest, 75) << "the old one is filled first";
+    EXPECT_EQ(words(bar, "touch/lblExp"), "5" + need);
+
+    level->addExp(level->getExpRequire() - 6);
+    wait(5);
+    level->addExp(1);  // a new level while the lobby is there
+    wait(0.1);
+    closeNews();
+    float emptiest = 100;
+    auto filled = [&] { return bar->find<LoadingBar>("touch/loading")->percent(); };
+    for (int i = 0; i < 90 && filled() < 100; ++i, wait(0.05)) emptiest = std::min(emptiest, filled());
+    EXPECT_EQ(filled(), 100);
+    EXPECT_GT(emptiest, 75) << "it goes on from where it stands";
 }
 
 TEST_F(Lobby, LetsGiftPointsFlyOnceNothingLiesOverTheBar) {
