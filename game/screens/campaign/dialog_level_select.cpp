@@ -124,8 +124,14 @@ Node* cDialogLevelSelect::createStage(int stage) {
     auto* touch = make<cWidgetTouchState>();
     touch->_scaleStep = 0.1f;
     touch->_touchBeganCallback = [](Widget*) { cSound::playClick(); };
-    touch->_touchEndedCallback = [this, stage](Widget*) { play(stage); };
     root->addComponent(touch);
+    root->onClick([=, this, map = _location] {
+        auto begin = [=, this] {
+            if (map == _location) play(stage);  // or the player has turned to the other map
+        };
+        // Not at the end of the bounce: the next tap would begin that anew.
+        root->run(act::sequence({act::delay(0.5f), act::call(begin)}));
+    });
     return node;
 }
 

@@ -27,7 +27,9 @@ TEST_F(StageSelection, PlaysTheStagesThatAreOpen) {
     drag(stage, stage + Vec2{20, 0});
     EXPECT_EQ(wait(2), "");
     tap(strip->child("level_3"));
-    EXPECT_EQ(wait(2), "sLoadingToGame");
+    wait(0.4);
+    tap(strip->child("level_3"));
+    EXPECT_EQ(wait(0.3), "sLoadingToGame") << "the first tap counts";
     EXPECT_EQ(sdk.count("logEvent(play_stage, stage_shift;1;stage_stuck;stage_9)"), 1);
     wait(5);
     EXPECT_EQ(battle().getGameStats().getStage()->getLevel(), 9);
@@ -45,6 +47,14 @@ TEST_F(StageSelection, OpensTheSecondMapAfterThirtyStages) {
         back();
         wait(1);
     }
+}
+
+TEST_F(StageSelection, PlaysNoStageOfTheMapThatWasLeft) {
+    Node* page = open(30);
+    tap(page->find("root/list_level_1/level_3"));
+    wait(0.1);
+    click(page, "root/list_map/map_2");
+    EXPECT_EQ(wait(2), "");
 }
 
 TEST_F(StageSelection, TellsWhatLiesAheadUnlessTheMakerKeepsItSecret) {
