@@ -9,11 +9,13 @@
 #include "engine/services/bridge.h"
 #include "engine/services/settings.h"
 #include "game/core/data_base.h"
+#include "game/core/data_json.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/screens.h"
 #include "game/rules/shop/sale.h"
+#include "game/rules/shop/shop_pack.h"
 #include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
 #include "game/ui/colours.h"
@@ -30,8 +32,19 @@ static std::string paidKey(const std::string& sku) {
     return "store_paid_" + sku;  // orders to be delivered, one a line
 }
 
+// In place of an order that another device has: diamonds, as the shop sells them to the save that gets them.
+static constexpr const char* kElsewhere = "elsewhere";
+static constexpr const char* kUnsynced = "store_unsynced";  // their SKUs since the last sync, one a line
+
+static bool isCopySent = false;  // to the server, with all of those
+
 static std::string doneKey(const std::string& payment) {
     return "store_done_" + payment;
+}
+
+static void addLine(const std::string& key, const std::string& line) {
+    std::string lines = Settings::get().text(key);
+    Settings::get().setText(key, lines.empty() ? line : lines + "\n" + line);
 }
 
 // "seller;dollars|good|good"
@@ -42,7 +55,17 @@ static std::string doneKey(const std::string& payment) {
     return Settings::get().commitForSure();
 }
 
-static cSale saleOf(const std::string& order) {
+// None for what isn't diamonds.
+static cSale diamondSale(const std::string& sku) {
+    for (int pack = 0; pack < cDataJson::getJson(json_shop).at("diamond").size(); ++pack)
+        if (cSale sale = cShopPack("diamond", pack).getSale();
+            IAP_Utils::GetPackageSKU(sale.price.getValue()) == sku)
+            return sale;
+    return {};
+}
+
+static cSale saleOf(const std::string& sku, const std::string& order) {
+    if (order == kElsewhere) return diamondSale(sku);
     size_t end = std::min(order.find('|'), order.size());
     auto head = cUtils::split(order.substr(0, end), ";");
     cSale sale{{}, cListUnitContent(order.substr(std::min(end + 1, order.size()))), head[0]};
@@ -60,7 +83,11 @@ static cListUnitContent deliverAll() {
         if (orders.empty()) continue;
         Settings::get().remove(paidKey(sku));
         for (std::string_view order : cUtils::cut(orders, "\n")) {
-            auto goods = saleOf(std::string(order)).deliver(sku)._list;
+            if (order == kElsewhere) {
+                addLine(kUnsynced, sku);
+                isCopySent = false;
+            }
+            auto goods = saleOf(sku, std::string(order)).deliver(sku)._list;
             all._list.insert(all._list.end(), goods.begin(), goods.end());
         }
     }
@@ -98,7 +125,7 @@ static void answer(bool isSold, const cListUnitContent& goods) {
     if (Loop::scene()) Loop::scene()->run(act::sequence({act::delay(1), act::call(goOn)}));
 }
 
-[[nodiscard]] static bool hasRoomForPayment() {
+[[nodiscard]] static bool makeRoomForPayment() {
     bool hasRoom = BridgeInbox::makeRoom();
     if (!hasRoom) cGameUtils::showWarning(cText::getText(text_main, "txt_save_refused"), colours::kRed);
     return hasRoom;
@@ -111,7 +138,7 @@ void StoreOrders::ask(const cSale& sale, std::function<void(bool)> closed) {
     whereAsked = Loop::scene();
     whenAnswered = std::move(closed);
     askedSku = IAP_Utils::GetPackageSKU(sale.price.getValue());
-    bool isWritten = !askedSku.empty() && writeDown(askedSku, sale) && hasRoomForPayment();
+    bool isWritten = !askedSku.empty() && writeDown(askedSku, sale) && makeRoomForPayment();
     if (!isWritten || !sale.price.purchaseIAP()) answer(false, {});
 }
 
@@ -120,8 +147,10 @@ void StoreOrders::ask(const cSale& sale, std::function<void(bool)> closed) {
 // False when the payment is known, or nobody has ordered anything.
 static bool notePayment(const std::string& sku, const std::string& payment) {
     Settings& notes = Settings::get();
-    std::string order = notes.text(orderKey(sku)), paid = notes.text(paidKey(sku));
+    std::string order = notes.text(orderKey(sku));
     if (!payment.empty() && notes.flag(doneKey(payment))) return false;
+    // Of what is sold once, a store may tell every new installation.
+    if (order.empty() && !payment.empty() && !diamondSale(sku).goods._list.empty()) order = kElsewhere;
     if (order.empty()) {
         logWarning("the store sold what nobody has ordered: %s", sku);
         return false;
@@ -131,8 +160,23 @@ static bool notePayment(const std::string& sku, const std::string& payment) {
     } else {
         notes.setFlag(doneKey(payment), true);
     }
-    notes.setText(paidKey(sku), paid.empty() ? order : paid + "\n" + order);
+    addLine(paidKey(sku), order);
     return true;
+}
+
+void StoreOrders::copySent() {
+    isCopySent = true;
+}
+
+void StoreOrders::copyTaken() {
+    if (isCopySent) Settings::get().remove(kUnsynced);
+}
+
+void StoreOrders::comeAlong() {
+    std::string skus = Settings::get().text(kUnsynced);
+    if (skus.empty()) return;
+    Settings::get().remove(kUnsynced);
+    for (std::string_view sku : cUtils::cut(skus, "\n")) addLine(paidKey(std::string(sku)), kElsewhere);
 }
 
 static void onPaid(const std::string& sku, const std::string& payment) {

@@ -13,4 +13,10 @@ public:
 
     static void listen();
     static void deliver();  // what has been paid while nobody waited for it; the lobby asks
+
+    // What was ordered on another device goes over to the save that is loaded in place of this one, unless
+    // the server has taken a copy of this one with it.
+    static void copySent();
+    static void copyTaken();
+    static void comeAlong();
 };

@@ -13,6 +13,7 @@
 #include "game/rules/server/data_sync.h"
 #include "game/rules/server/form_text.h"
 #include "game/rules/server/http_server.h"
+#include "game/rules/shop/store_orders.h"
 #include "game/screens/lobby/lobby.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_sdk.h"
@@ -36,6 +37,7 @@ static std::string proof() {
 void cHttpServer::syncAccount(const std::string& email, const std::string& userId, const std::string& data) {
     addCommand("sync_account", format("email_id=%s&user_id=%s&data=%s&client_ver=%d%s", formValue(email),
                                       userId, data, kClientVersion, proof()));
+    StoreOrders::copySent();
 }
 
 void cHttpServer::reloadAccount(const std::string& email) {
@@ -92,6 +94,7 @@ void cHttpServer::restore(const cDataSync& copy) {
         return cGameUtils::showWarning(say("txt_load_acc_fail"), colours::kRed);
     cUserProfiler::setSaveDoubtful(false);
     cPvPUser::forgetResults();
+    StoreOrders::comeAlong();
     if (!copy.userId.empty()) setOwner(copy.userId);
     cGameUtils::reloadGame();
 }
@@ -146,6 +149,7 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
     cGameUtils::hideWaitingNetwork(WaitsFor::Account);
     if (state == "save") {
         cUserProfiler::setSaveDoubtful(false);
+        StoreOrders::copyTaken();
         cGameUtils::showWarning(say("txt_save_acc_success"), colours::kGreen);
     }
     if (state == "login") {

@@ -52,6 +52,11 @@ protected:
         tap(cDialog::_dialogList.back()->getUI()->find(button));
         wait(1);
     }
+    void storeIsPaid(const std::string& payment) {
+        BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess",
+                             {std::string("tabbykeep.diamonds.1"), payment});
+        wait(0.1);
+    }
     static std::string savedCopy(const std::string& user) {
         return encodeBase64("db_user^" + user + "|db_misc^new:1;");
     }
@@ -138,6 +143,37 @@ TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
     EXPECT_EQ(player().getCurGold(), 900) << "also during a lesson";
 }
 
+// The store may tell a new installation of them before the player signs in.
+TEST_F(Account, GetsTheDiamondsThatWerePaidForBeforeItCame) {
+    reachLobby();
+    storeIsPaid("A");
+    auto load = [this](const std::string& diamonds) {
+        closeNews();
+        player().reloadAccount();
+        answer(R"({"state":"login","user_id":"player_2","data":")" +
+               savedCopy("diamond_init:" + diamonds +
+                         ";|db_stage_level^Stage_1:3;|db_shop_item^IAP_DOUBLE_0:1;") +
+               "\"}");
+        press("root/btnConfirm");
+        wait(5);
+    };
+    load("100000");
+    EXPECT_EQ(player().getCurDiamond(), 100'100) << "only a player's first are doubled";
+    storeIsPaid("A");
+    EXPECT_EQ(player().getCurDiamond(), 100'100) << "told again";
+    load("90000");
+    EXPECT_EQ(player().getCurDiamond(), 90'100) << "the server has a copy of before them";
+    sync(R"({"state":"save"})");
+    load("5000");
+    EXPECT_EQ(player().getCurDiamond(), 5000) << "they stay with the save that the server has";
+
+    player().syncAccount();
+    storeIsPaid("B");
+    answer(R"({"state":"save"})");
+    load("5000");
+    EXPECT_EQ(player().getCurDiamond(), 5100) << "its copy was made before them";
+}
+
 // What is left here must not take the whole copy's place.
 TEST_F(Account, IsAskedForBeforeADamagedSaveGoesThere) {
     TempFolder folder;
@@ -147,6 +183,7 @@ TEST_F(Account, IsAskedForBeforeADamagedSaveGoesThere) {
     repaired.setText("db_stage_level", "Stage_1:3;");
     repaired.setText("db_misc", LEARNT);
     repaired.setText("UserSessionId", "old");
+    repaired.setNumber("misc_auto_sync", 0);
     repaired.commit();
     repaired.reopen();
     launch();

@@ -95,6 +95,12 @@ TEST_F(Sale, DeliversEachPaymentOnce) {
     EXPECT_EQ(gained(), 200);
 }
 
+TEST_F(Sale, BringsDiamondsButNothingElseThatAnotherDeviceHasOrdered) {
+    for (int i = 0; i < 2; ++i) storeIsPaid("A", "tabbykeep.diamonds.1");
+    storeIsPaid("B", "tabbykeep.cat.knight");  // it may be told at each new installation
+    EXPECT_EQ(gained(), 200) << "the shop doubles the first";
+}
+
 TEST_F(Sale, BringsDiamondsForASecondPaymentOfWhatCanBeHadOnce) {
     cSale knight{cUnitContent("money:iap:knight_joins"),
                  cListUnitContent("army_unlock:Knight:1|money:diamond:400"), ""};
