@@ -124,7 +124,9 @@ static bool isSignedIn(const Form& form) {
     return !field(form, "email_id").empty() && !field(form, "token").empty();
 }
 
-static std::string savedCopy(const std::string& account, Settings& notes) {
+static std::string savedCopy(const Form& form, Settings& notes) {
+    std::string account = field(form, "email_id");
+    notes.setText("reader_" + account, field(form, "session_id"));  // who has it may go on with it
     return "{" + member("state", "login") + member("user_id", notes.text("owner_" + account, "")) +
            "\"data_base\":" + quoted(notes.text("save_" + account, "")) + "}";
 }
@@ -133,20 +135,21 @@ static std::string syncAccount(const Form& form, Settings& notes) {
     if (!isSignedIn(form)) return "";
     std::string account = field(form, "email_id"), player = field(form, "user_id");
     std::string owner = notes.text("owner_" + account, "");
-    if (!owner.empty() && owner != player) return savedCopy(account, notes);
-    bool isElsewhere = !owner.empty() && notes.text("session_" + account, "") != field(form, "session_id");
-    if (isElsewhere && notes.text("save_" + account, "") != field(form, "data")) {
-        notes.setText("session_" + account, field(form, "session_id"));  // asked once
+    if (!owner.empty() && owner != player) return savedCopy(form, notes);
+    std::string session = field(form, "session_id");
+    bool isKnown =
+        notes.text("session_" + account, "") == session || notes.text("reader_" + account, "") == session;
+    if (!owner.empty() && !isKnown && notes.text("save_" + account, "") != field(form, "data"))
         return "{\"state\":\"conflict\"}";
-    }
+    notes.setText("reader_" + account, "");
     notes.setText("owner_" + account, player);
-    notes.setText("session_" + account, field(form, "session_id"));
+    notes.setText("session_" + account, session);
     notes.setText("save_" + account, field(form, "data"));
     return "{\"state\":\"save\"}";
 }
 
 static std::string loadAccount(const Form& form, Settings& notes) {
-    return isSignedIn(form) ? savedCopy(field(form, "email_id"), notes) : "";
+    return isSignedIn(form) ? savedCopy(form, notes) : "";
 }
 
 // --- The arena

@@ -29,6 +29,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/ground.h"
 #include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/running_battle.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/castle/castle_obj.h"
 #include "game/rules/player/user_profiler.h"
@@ -134,6 +135,7 @@ void cGameView::setArenaRules() {
     constexpr float kToExtraTime = 120;
     _deck->_isEnableExpUp = false;
     _aiTracking = std::make_unique<cAITracking>();
+    RunningBattle::isInArena = true;
     cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", true);  // until the battle has ended
     for (const char* name : {"btnIGM", "btnSpeed"})
         if (Node* button = _nodeUI->find(name)) button->setVisible(false);

@@ -47,13 +47,12 @@ cGameView::cGameView()
       _fieldTouch(std::make_unique<FieldTouch>()) {
     setName(COMPONENT_NAME);
     _gameViewInstance = this;
-    RunningBattle::isOn = true;
 }
 
 cGameView::~cGameView() {
     if (_gameViewInstance != this) return;
     _gameViewInstance = nullptr;
-    RunningBattle::isOn = false;
+    RunningBattle::isInArena = false;
 }
 
 void cGameView::onAdd() {

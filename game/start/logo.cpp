@@ -90,7 +90,7 @@ void sLogo::tryAgain() {
 }
 
 void sLogo::playWithRepaired() {
-    cUserProfiler::setAutoSyncAcc(true);
+    cUserProfiler::setAutoSyncAcc(true);  // first: the server's copy is kept only for who is still asked
     cUserProfiler::setSaveDoubtful(true);
     Settings::get().endRepair();
 }

@@ -4,15 +4,12 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
-#include "engine/services/settings.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/event_names.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
-#include "game/rules/arena/rank_league.h"
-#include "game/rules/campaign/running_battle.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/gifts/gift_track.h"
 #include "game/rules/player/user_level.h"
@@ -29,90 +26,12 @@ static constexpr const char *kPoints = "rank_score", *kBestPoints = "best_rank_s
                             *kRankGift = "rank_claim_%d", *kWinGift = "win_claim_%d",
                             *kWinGiftOfPass = "bp_win_claim_%d", *kPass = "pvp_battle_pass",
                             *kSeason = "cur_season", *kSeasonEnd = "season_end",
-                            *kIsEndShown = "is_showed_soon", *kIsLeft = "is_quit_pvp",
-                            *kSeasonOver = "season_over", *kSeasonGifts = "season_gifts",
-                            *kWinsOfPass = "win_point_bp", *kEndOfPassShown = "showed_pass_end";
+                            *kIsEndShown = "is_showed_soon", *kSeasonOver = "season_over",
+                            *kSeasonGifts = "season_gifts", *kWinsOfPass = "win_point_bp",
+                            *kEndOfPassShown = "showed_pass_end";
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_pvp);
-}
-
-// --- What the server knows
-
-bool cPvPUser::hasLeftBattle() const {
-    return saved().getBool(kIsLeft) && !RunningBattle::isOn;  // which may yet end well
-}
-
-// In the settings, not in the save: another device that loads its copy has nothing to report.
-static constexpr const char* kUnsent = "arena_result";
-
-std::string cPvPUser::getUnsentResult() {
-    return Settings::get().text(kUnsent);
-}
-
-void cPvPUser::setUnsentResult(const std::string& result) {
-    Settings::get().setText(kUnsent, result);
-}
-
-// The points that the server may have from here: those that it told last, and what it was sent since then.
-static constexpr const char* kPointsThere = "arena_points_there";
-
-void cPvPUser::noteSending(int points) {
-    std::string there = Settings::get().text(kPointsThere);
-    if (!there.empty()) Settings::get().setText(kPointsThere, there + format("|%d", points));
-}
-
-void cPvPUser::noteTaken(int points) {
-    setUnsentResult("");
-    Settings::get().setNumber(kPointsThere, points);
-}
-
-void cPvPUser::forgetResults() {
-    setUnsentResult("");
-    Settings::get().remove(kPointsThere);
-}
-
-static constexpr int kPenalty = 15;
-
-// Others are newer: of another device, or of a new season. Who has left a battle pays for it there, too, and
-// once more if the answer to a login was lost.
-static bool isNewer(int points, bool hasLeft) {
-    std::string there = Settings::get().text(kPointsThere);
-    if (there.empty()) return points > arena().getRankPoint();  // an older game has not noted any
-    return std::ranges::none_of(cUtils::cut(there, "|"), [&](std::string_view known) {
-        int paid = cUtils::toNumber(known) - points;
-        return paid == 0 || (hasLeft && paid > 0 && paid <= 2 * kPenalty);
-    });
-}
-
-void cPvPUser::payForLeaving() {
-    bool canDrop = true;
-    int floor = 0;
-    updateScoreEndGame(-kPenalty, canDrop, floor);
-}
-
-void cPvPUser::loadPoints(const ulo::Json& arena) {
-    int points = arena.toInt("score");
-    bool hasLeft = hasLeftBattle(), hasNewer = !arena.isString() && isNewer(points, hasLeft);
-    bool paysHere = hasLeft && !hasNewer;
-    Settings::get().setNumber(kPointsThere, points);
-    if (hasLeft) saved().setBool(kIsLeft, false);
-    if (paysHere) payForLeaving();
-    if (hasNewer || points == getRankPoint()) setUnsentResult("");  // or it has arrived
-
-    if (!getUnsentResult().empty()) {
-        // The server's points are those of before.
-    } else if (arena.isString()) {  // a word of the server that it knows nothing of this player
-        if (getRankPoint() != 0) {
-            setPower(0);
-            updateRankScore(0);
-            setRankLeague(0);
-        }
-    } else {
-        setPower(arena.toInt("power"));
-        if (!paysHere) updateRankScore(points);
-        setRankLeague(cGameUtils::getRankLeague(getRankPoint()));
-    }
 }
 
 void cPvPUser::loadFromServer(const ulo::Json& login) {
@@ -374,8 +293,9 @@ bool cPvPUser::isPassOver() const {
            saved().getInt(kEndOfPassShown) != passEnd();
 }
 
-void cPvPUser::setShowedPassOver() {
+void cPvPUser::endPassOver() {
     saved().setInt(kEndOfPassShown, passEnd());
+    kLevelGifts.takeThoseOfPass().acquireTogether();
 }
 
 int cPvPUser::getPassDaysLeft() const {

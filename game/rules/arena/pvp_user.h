@@ -78,8 +78,8 @@ public:
     static constexpr int kPassDays = 30;
     bool isBattlePass() const;    // by the server's clock, as soon as it is known: a device's may be wrong
     int getPassDaysLeft() const;  // whole ones
-    bool isPassOver() const;      // until setShowedPassOver()
-    void setShowedPassOver();
+    bool isPassOver() const;      // until endPassOver()
+    void endPassOver();           // told; grants what its levels have still to give
     static cSale getPassSale();
     void buyBattlePass();       // the price has been paid. Sends "buy_battle_pass"
     void checkEndBattlePass();  // ads are skipped with it, and no longer

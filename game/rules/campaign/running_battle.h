@@ -1,6 +1,6 @@
-// What rules must know of the battle that is being fought: is there one? The battle sets it.
+// What rules must know of the battle that is being fought: is it one of the arena? The battle sets it.
 #pragma once
 
 struct RunningBattle {
-    inline static bool isOn = false;
+    inline static bool isInArena = false;
 };

@@ -125,6 +125,16 @@ cListUnitContent GiftTrack::getDue(int pointsOfPass) const {
     return gifts;
 }
 
+cListUnitContent GiftTrack::takeThoseOfPass() const {
+    cListUnitContent gifts;
+    for (int step = 0, reached = getReached(); step < reached; ++step) {
+        if (!isOpen(step, true)) continue;
+        gifts._list.push_back(getGift(step, true));
+        setClaimed(step, true);
+    }
+    return gifts;
+}
+
 bool GiftTrack::claim(int step, bool ofPass) const {
     if (getState(step, ofPass) != READY) return false;
     setClaimed(step, ofPass);

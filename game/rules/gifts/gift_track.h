@@ -21,6 +21,7 @@ struct GiftTrack {
     int getNext() const;                      // the first step where something can be claimed, or -1
     // All that the player may claim by now, if the pass was owned up to so many points.
     cListUnitContent getDue(int pointsOfPass) const;
+    cListUnitContent takeThoseOfPass() const;  // up to where the player is; they count as claimed
 
     int size() const;
     int getRequired(int step) const;      // points

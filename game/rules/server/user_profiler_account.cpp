@@ -20,7 +20,7 @@ static int64_t doubtfulSince() {
 
 // The server asks who is signed in, and syncs by itself, which copy to keep. Others can only write to the
 // makers, who bring the whole one back with a code: it is left alone for a week.
-static bool isSilent() {
+static bool isCopyLeftAlone() {
     constexpr int kWeek = 7 * 86400;
     bool isAsked = !cUserProfiler::getUserEmail().empty() && cUserProfiler::isAutoSyncAcc();
     return doubtfulSince() != 0 && (isAsked || std::abs(cUtils::getCurTime() - doubtfulSince()) < kWeek);
@@ -47,7 +47,7 @@ void cUserProfiler::syncAccount() {
 }
 
 void cUserProfiler::autoSave() {
-    if (isSilent()) return;
+    if (isCopyLeftAlone()) return;
     std::string email = getUserEmail();
     backend().autoSave(email.empty() ? "none" : email, getUserId());
 }

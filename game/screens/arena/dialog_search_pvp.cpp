@@ -4,6 +4,7 @@
 #include "game/rules/arena/pvp_data.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/quests/quest_daily_system.h"
+#include "game/rules/server/game_config.h"
 #include "game/rules/server/http_server.h"
 #include "game/ui/messages.h"
 #include "game/ui/node_action.h"
@@ -23,6 +24,7 @@ void cDialogSearchPvP::onEnter() {
         _enemy = enemy;
         if (_isShownLongEnough) enterGame();
     };
+    cGameUtils::checkInternet();  // the server may have newer points than this device
     cSingleton<cHttpServer>::GetInstance()->startPvP();
 }
 

@@ -114,7 +114,9 @@ void cHttpServer::sendResult() {
     std::string command(words[0]), power(words[2]), actions(words[3]);
     auto answered = [result, points = arena().getRankPoint()](const HttpReply& reply) {
         constexpr std::array kForGood{400, 413, 422};  // others, such as 404, may come from one on the way
-        bool isTaken = reply.ok && ulo::Json().LoadData(reply.body),
+        // Whatever the server says; a page comes from a sign-in on the way, often with blank lines before it.
+        size_t first = reply.body.find_first_not_of(" \t\r\n\xEF\xBB\xBF");  // or the mark of UTF-8
+        bool isTaken = reply.ok && first != reply.body.npos && reply.body[first] != '<',
              isRefused = std::ranges::count(kForGood, reply.status);
         if (!isTaken) cGameUtils::showRefusal(translated("Please check your internet connection"));
         if (result != cPvPUser::getUnsentResult()) return;

@@ -44,6 +44,7 @@ void cDialogWheel::onEnter() {
     addButtons();
     addJackpots();
     listen(event_logged_in, [this](const Event&) { loadStats(); });
+    cGameUtils::checkInternet();
     loadStats();
     show();
 }

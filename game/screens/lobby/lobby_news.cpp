@@ -41,8 +41,9 @@ static void showLeague() {
 }
 
 static void tellPassIsOver() {
-    arena().setShowedPassOver();
-    cDialog::createDialog<cDialogClose>()->setContent(cText::getText(text_main, "txt_pass_is_over"));
+    auto* dialog = cDialog::createDialog<cDialogClose>();
+    dialog->setContent(cText::getText(text_main, "txt_pass_is_over"));
+    dialog->_callBackClose = [] { arena().endPassOver(); };
 }
 
 // --- Levels

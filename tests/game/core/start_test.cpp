@@ -196,6 +196,16 @@ TEST_F(Start, LoginTellsOfAnArenaBattleThatWasLeft) {
     DroppedAtReload::dropAll();
     reachLobby();
     EXPECT_TRUE(backend.requests.back().body.ends_with("&quit_arena=true"));
+
+    auto* stage = make<cStage>();
+    stage->load(1, 1, cStage::CAMPAIGN, 0);
+    cSceneSystem::toBattle(stage);
+    wait(8);
+    backend.answer(R"({"pvp":{"score":85}})");
+    EXPECT_EQ(arena().getRankPoint(), 85);
+    cSceneSystem::toLobby();
+    wait(8);
+    EXPECT_FALSE(arena().hasLeftBattle()) << "paid once, though the answer came during another battle";
 }
 
 TEST_F(Start, TellsInTheLobbyWhatComesTooLateForIt) {

@@ -106,7 +106,10 @@ TEST_F(GiftTracks, NeedAPassThatNoWrongClockEnds) {
     EXPECT_TRUE(arena().isBattlePass()) << "as soon as the server has told the time";
     player().setTimeServerLogin(int(Clock::unixTime()));
     EXPECT_TRUE(arena().isPassOver());
-    arena().setShowedPassOver();
+    int gold = player().getCurGold();
+    arena().endPassOver();
+    EXPECT_EQ(player().getCurGold(), gold + 2) << "what its levels have still to give";
+    EXPECT_EQ(states(kLevelGifts, true), "c--");
     EXPECT_FALSE(arena().isPassOver());
     player().setTimeServerLogin(0);
     setNow(20 * 86400);

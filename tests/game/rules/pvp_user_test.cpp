@@ -102,6 +102,28 @@ TEST_F(PvPUser, GoesOnWithTheServersPointsOnceTheyAreNewerThanAResultThatWaits) 
     }
 }
 
+TEST_F(PvPUser, TellsTheServerOnceItHasTakenMoreForABattleThatWasLeft) {
+    struct Case {
+        const char *what, *reply;
+        int points;
+        std::string told;
+    };
+    for (auto& [what, reply, points, told] : {
+             Case{"the same", R"({"pvp": {"score": 100}})", 100, ""},
+             {"an answer was lost, so it has taken twice", R"({"pvp": {"score": 85}})", 100,
+              "lose_pvp|100|0|"},
+             {"another device has won meanwhile", R"({"pvp": {"score": 114}})", 114, ""},
+             {"it knows nothing of the player any more", R"({"pvp": "none"})", 0, ""},
+         }) {
+        logIn(R"({"pvp": {"score": 115}})");
+        cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", true);
+        for (int start = 0; start < 2; ++start) logIn(reply);
+        EXPECT_EQ(arena().getRankPoint(), points) << what;
+        EXPECT_EQ(cPvPUser::getUnsentResult(), told) << what;
+        cPvPUser::forgetResults();
+    }
+}
+
 TEST_F(PvPUser, KeepsAResultOfAnOlderGameUnlessTheServerHasMorePoints) {
     for (auto [there, points] : {std::pair{15, 29}, {500, 500}}) {
         arena().updateRankScore(29);

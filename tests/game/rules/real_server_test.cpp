@@ -57,7 +57,7 @@ TEST_F(RealServer, AnswersByAddressAndProtocolOfTheSetting) {
 
 TEST_F(RealServer, GetsAnArenaResultAgainUnlessItHasTakenOrRefusedIt) {
     TinyServer server{{"away/lose_pvp", "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n"},
-                      {"hotel/lose_pvp", page("<html>Please sign in")},
+                      {"hotel/lose_pvp", page("\r\n<html>Please sign in")},
                       {"game/lose_pvp", "HTTP/1.1 400 Bad Request\r\nContent-Length: 0\r\n\r\n"}};
     reachLobby();
     for (auto [folder, isKept] : {std::pair{"away/", true}, {"hotel/", true}, {"game/", false}}) {

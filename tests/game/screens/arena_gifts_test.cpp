@@ -3,6 +3,7 @@
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_csv.h"
+#include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
@@ -18,6 +19,7 @@
 #include "game/screens/player/dialog_army_level.h"
 #include "game/screens/shop/dialog_chest_info.h"
 #include "game/services/iap_utils.h"
+#include "game/ui/dialogs/dialog_close.h"
 #include "tests/game/game_run.h"
 
 class ArenaGifts : public GameRun {
@@ -173,6 +175,24 @@ TEST_F(ArenaGifts, OutliveTheirSeason) {
         backToLobby();
         EXPECT_EQ(cDialog::find<cDialogSeasonEnd>() != nullptr, isTold);
     }
+}
+
+TEST_F(ArenaGifts, OfLevelsOutliveThePass) {
+    arena().buyBattlePass();
+    player().setTimeLocalLogin(cUtils::getCurTime());
+    player().setTimeServerLogin(int(Clock::unixTime()) + 31 * 86400);
+    int gold = player().getCurGold();
+    for (int visit = 0; visit < 2; ++visit) {  // who ends the game meanwhile is told again
+        backToLobby();
+        ASSERT_TRUE(cDialog::find<cDialogClose>());
+        EXPECT_EQ(player().getCurGold(), gold);
+    }
+    back();
+    wait(1);
+    EXPECT_EQ(player().getCurGold(), gold + 600);
+    backToLobby();
+    EXPECT_FALSE(cDialog::find<cDialogClose>());
+    EXPECT_EQ(player().getCurGold(), gold + 600);
 }
 
 TEST_F(ArenaGifts, AndMoreComeWithTheBattlePass) {
