@@ -227,6 +227,7 @@ void readFinger(Widget& widget, Xml xml) {
     widget.setTouchable(xml.attribute("touch").as_bool(widget.isTouchable()));
     widget.setSwallowing(xml.attribute("swallow").as_bool(true));
     widget.setInSeries(xml.attribute("series").as_bool());
+    widget.setCostly(xml.attribute("costs").as_bool());
     widget.setEnabled(xml.attribute("enabled").as_bool(true));
     widget.setBright(xml.attribute("bright").as_bool(true));
     Numbers<4> more(xml.attribute("zoneMore").value(), {0, 0, 0, 0});

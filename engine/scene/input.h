@@ -15,6 +15,9 @@ struct Touch {
     int id = 0;  // one finger from down to up
     TouchPhase phase = TouchPhase::Began;
     Vec2 start, previous, now;
+
+    static constexpr float kTapWay = 9;  // a finger is never quite still: this is 1.2 mm on a phone
+    bool isTap() const { return start.distanceTo(now) <= kTapWay; }  // as far as one can tell yet
 };
 
 // Hears one finger at a time. `began` says whether it wants that finger; only then the other calls follow.

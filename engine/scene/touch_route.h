@@ -7,7 +7,8 @@
 //
 // Who taps twice means what was there the first time, not what the first tap has brought up. So where a
 // widget was clicked, for a moment only those are reached that could have been tapped in its place, and the
-// next of its series; none at all, if the click has settled something.
+// next of its series; none at all, if the click cost something. And what costs waits until taps don't follow
+// each other so quickly: who taps on and on hasn't seen yet what it is, unless it was paid last.
 #pragma once
 
 #include <vector>
@@ -19,10 +20,7 @@ class Widget;
 
 class TouchRoute {
 public:
-    // For clicks that pay or claim, and leave their button for the next time.
-    static void settle() { s_lastClick.widgets.clear(), s_lastClick.around.clear(); }
-
-    // --- For the loop
+    // For the loop
     static void deliver();  // all that came in since the last tick
     static void reset();
 
@@ -48,11 +46,10 @@ private:
     };
 
     struct Click {
-        std::vector<Weak<Widget>> widgets;
         std::vector<Place> around;
-        bool inSeries;
+        bool inSeries, isCostly;
         Vec2 point;
-        uint32_t counts;  // until this round of the heartbeat
+        uint32_t round;  // of the heartbeat
     };
 
     static std::vector<Place> lookAround(const std::vector<Candidate>& candidates, Vec2 point);

@@ -115,7 +115,8 @@ bool ScrollView::isScrolling() const {
 
 // What hardly moves any more can be tapped.
 bool ScrollView::isGliding() const {
-    return isActing(kGlideTag) && _goal.distanceTo(childrenOffset()) > kTapWay;
+    constexpr float kHardly = 5;
+    return isActing(kGlideTag) && _goal.distanceTo(childrenOffset()) > kHardly;
 }
 
 bool ScrollView::follow(const Touch& touch) {
@@ -127,7 +128,8 @@ bool ScrollView::follow(const Touch& touch) {
             return wasGliding;
         }
         case TouchPhase::Moved: {
-            if (!_dragging && alongDirection(touch.now - touch.start).length() <= kTapWay) return false;
+            if (!_dragging && alongDirection(touch.now - touch.start).length() <= Touch::kTapWay)
+                return false;
             if (!std::exchange(_dragging, true)) stopScrolling();  // another finger has thrown it
             arrange();
             Vec2 way = alongDirection(toNode(touch.now) - toNode(touch.previous));

@@ -8,7 +8,6 @@
 class ScrollView : public Panel {
 public:
     enum class Direction { None, Vertical, Horizontal, Both };
-    static constexpr float kTapWay = 5;  // a finger is never quite still
 
     ScrollView();
 

@@ -22,6 +22,8 @@ struct TypedInput {
 
 std::vector<std::variant<Touch, KeyInput, TypedInput>> s_queue;
 Typist* s_typist = nullptr;
+uint32_t s_lastTap = 0;  // the round of the heartbeat when a finger came down
+Weak<Widget> s_lastPaid;
 
 bool isShown(Node* node) {
     if (!node || !node->isRunning()) return false;
@@ -88,6 +90,7 @@ void TouchRoute::reset() {
     s_queue.clear();
     s_fingers.clear();
     s_lastClick = {};
+    s_lastPaid = nullptr;
     s_typist = nullptr;
 }
 
@@ -126,6 +129,7 @@ void TouchRoute::begin(const Touch& touch) {
         if (isShown(candidate.node) && offer(finger, candidate)) break;
     for (auto& view : finger.views) view->feel(touch);
     s_fingers.push_back(std::move(finger));
+    s_lastTap = Heartbeat::round();
 }
 
 std::vector<TouchRoute::Place> TouchRoute::lookAround(const std::vector<Candidate>& candidates, Vec2 point) {
@@ -148,10 +152,14 @@ bool TouchRoute::isHeld(const Widget* widget) {
 }
 
 bool TouchRoute::isMeant(const Widget* widget, Vec2 point) {
-    bool isSecondTap =
-        Heartbeat::round() < s_lastClick.counts && s_lastClick.point.distanceTo(point) < kSamePlace;
-    return !isSecondTap || (s_lastClick.inSeries && widget->isInSeries()) ||
-           std::ranges::count(s_lastClick.widgets, widget) > 0 || wasThere(widget, point);
+    constexpr uint32_t kSecondTap = 36, kPause = 21, kImpatience = 90;  // ticks
+    if (s_lastClick.around.empty() || s_lastClick.point.distanceTo(point) >= kSamePlace) return true;
+    uint32_t now = Heartbeat::round(), sinceClick = now - s_lastClick.round, sinceTap = now - s_lastTap;
+    bool isSecondTap = sinceClick < kSecondTap, isHasty = sinceTap < kPause && sinceClick < kImpatience;
+    if (isSecondTap && s_lastClick.isCostly) return false;
+    bool isUnread = widget->isCostly() && s_lastPaid != widget;
+    if (!isSecondTap && !(isHasty && isUnread)) return true;
+    return (s_lastClick.inSeries && widget->isInSeries()) || wasThere(widget, point);
 }
 
 bool TouchRoute::wasThere(const Widget* widget, Vec2 point) {
@@ -164,16 +172,16 @@ bool TouchRoute::wasThere(const Widget* widget, Vec2 point) {
 }
 
 void TouchRoute::noteClicks(const Finger& finger) {
-    constexpr uint32_t kSecondTap = 36;  // ticks until a tap stands for itself
-    std::vector<Weak<Widget>> clicked;
+    std::vector<Widget*> clicked;
     for (auto& widget : finger.widgets)
         if ((widget->_click || widget->_touch) && isShown(widget) && widget->isEnabled() &&
             widget->takesClick() && widget->isHit(finger.touch.now))
-            clicked.emplace_back(widget);
+            clicked.push_back(widget);
     if (clicked.empty()) return;
-    bool inSeries = std::ranges::any_of(clicked, [](auto& widget) { return widget->isInSeries(); });
-    s_lastClick = {std::move(clicked), finger.around, inSeries, finger.touch.now,
-                   Heartbeat::round() + kSecondTap};
+    auto paid = std::ranges::find_if(clicked, &Widget::isCostly);
+    if (paid != clicked.end()) s_lastPaid = *paid;
+    s_lastClick = {finger.around, std::ranges::any_of(clicked, &Widget::isInSeries), paid != clicked.end(),
+                   finger.touch.now, Heartbeat::round()};
 }
 
 bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
@@ -247,8 +255,7 @@ void TouchRoute::go(const Touch& input) {
     bool isOver = input.phase != TouchPhase::Moved;
     if (isOver) s_fingers.erase(found);
     std::erase_if(finger.views, [](auto& view) { return !view->isRunning(); });
-    if (!finger.views.empty() && finger.touch.start.distanceTo(finger.touch.now) > ScrollView::kTapWay)
-        loseWidgets(finger);
+    if (!finger.views.empty() && !finger.touch.isTap()) loseWidgets(finger);
 
     for (size_t i = 0; i < finger.views.size(); ++i) {
         ScrollView* dragged = finger.views[i];

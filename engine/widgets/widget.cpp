@@ -55,4 +55,5 @@ void Widget::copyFrom(const Node& other) {
     _swallowing = widget._swallowing;
     _bright = widget._bright;
     _inSeries = widget._inSeries;
+    _costly = widget._costly;
 }

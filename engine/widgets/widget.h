@@ -27,6 +27,10 @@ public:
     // other.
     bool isInSeries() const { return _inSeries; }
     void setInSeries(bool inSeries) { _inSeries = inSeries; }
+    // On: it pays or claims without a further question. Quick taps click it once, and not at all when they
+    // were meant for something else.
+    bool isCostly() const { return _costly; }
+    void setCostly(bool costly) { _costly = costly; }
     bool isBright() const { return _bright; }
     virtual void setBright(bool bright);
 
@@ -52,5 +56,5 @@ private:
     std::function<void(const Touch&)> _touch;
     Rect _zoneMore;
     bool _enabled = true, _touchable = false, _swallowing = true, _bright = true, _pressed = false,
-         _inSeries = false;
+         _inSeries = false, _costly = false;
 };

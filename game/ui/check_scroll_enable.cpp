@@ -1,7 +1,6 @@
 #include "game/ui/check_scroll_enable.h"
 
 static constexpr int kResetTag = 329;
-static constexpr float kTapWay = 5;  // a finger is never quite still
 
 void cCheckSCrollEnable::onAdd() {
     if (auto* widget = dynamic_cast<Widget*>(owner()))
@@ -16,7 +15,7 @@ void cCheckSCrollEnable::touchEvent(const Touch& touch) {
             owner()->stopActions(kResetTag);
             return;
         case TouchPhase::Moved:
-            if (touch.start.distanceTo(touch.now) > kTapWay) _isScrolling = true;
+            if (!touch.isTap()) _isScrolling = true;
             return;
         case TouchPhase::Ended:
         case TouchPhase::Cancelled:

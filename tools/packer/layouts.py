@@ -20,7 +20,7 @@ SCREEN = {"X": 800, "Y": 480, "Width": 800, "Height": 480}
 COMMON = {"name": "text", "at": 2, "size": 2, "anchor": 2, "scale": (1, 2), "turn": 1, "hidden": "flag", "opacity": 1,
           "color": "color", "grey": "flag", "tag": 1, "z": 1,
           "percentX": (1, 2), "percentY": (1, 2), "percentWidth": (1, 2), "percentHeight": (1, 2)}
-WIDGET = COMMON | {"touch": "flag", "swallow": "flag", "series": "flag", "zoneMore": 4, "enabled": "flag", "bright": "flag"}
+WIDGET = COMMON | {"touch": "flag", "swallow": "flag", "series": "flag", "costs": "flag", "zoneMore": 4, "enabled": "flag", "bright": "flag"}
 IMAGE = WIDGET | {"picture": "picture", "slice": 4}
 PANEL = IMAGE | {"background": "color", "clip": "flag"}
 SCROLL = PANEL | {"direction": ("vertical", "horizontal", "both", "none"), "inner": 2, "bounce": "flag"}

@@ -3,7 +3,6 @@
 #include "engine/base/text.h"
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
-#include "engine/scene/touch_route.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
@@ -86,7 +85,6 @@ void cDialogSkillUpgrade::hideInfoUpgrade() {
 
 void cDialogSkillUpgrade::upgrade() {
     if (balance().talentList()->upgradeTalent(_talent)) {
-        TouchRoute::settle();
         cSound::playSFX("sounds/zeb_sfx_lobby_card_skill_save.mp3");
         playEffectLevelUp();
     } else {

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/base/text.h"
-#include "engine/scene/touch_route.h"
 #include "engine/widgets/text.h"
 #include "game/core/sound.h"
 #include "game/core/utils.h"
@@ -59,7 +58,6 @@ void cItemBoostNode::buy() {
     cSound::playClick();
     cItemBoost boost(_id);
     if (!boost.buy(true)) return;
-    TouchRoute::settle();
     reload();
     qmxSDKv2::logEvent("spend_virtual_currency",
                        format("item_name;buy_boost;item_boost;%s;virtual_currency_name;%s", _id,

@@ -1,7 +1,6 @@
 #include "game/screens/castle/barrack_info_node.h"
 
 #include "engine/base/text.h"
-#include "engine/scene/touch_route.h"
 #include "engine/widgets/widget.h"
 #include "game/core/phrases.h"
 #include "game/core/sound.h"
@@ -48,7 +47,6 @@ void cBarrackInfoNode::upgrade() {
     if (training().getListUnitMaterial().isCanBuy() && training().getTotalPriceToSkip() > 0)
         return askToSkip();
     if (!training().buyUpgradeNow()) training().upgradeBarrack();  // which tells what is missing
-    TouchRoute::settle();
     showLevel();
 }
 

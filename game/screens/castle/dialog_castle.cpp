@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "engine/base/text.h"
-#include "engine/scene/touch_route.h"
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
@@ -54,10 +53,7 @@ void cDialogCastle::onEnter() {
     qmxSDKv2::logScreen(SCREEN_NAME[screen_castle_info]);
     addInfo("btnInfo", "nodes/castle_detail.csb");
     onPress("btnBack", [this] { hide(); });
-    onPressAlways("dialog/btn_upgrade/btnCollect", [] {
-        castle().upgradeLevel();
-        TouchRoute::settle();
-    });
+    onPressAlways("dialog/btn_upgrade/btnCollect", [] { castle().upgradeLevel(); });
     _health.label = getUI()->find<Text>("dialog/ic_health/lblHealthMax");
     _armor.label = getUI()->find<Text>("dialog/ic_armor/lblArmorMax");
     if (Node* place = getUI()->find("dialog/attribute_effect")) _effect = place->obtain<cIncreaseEffect>();

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/text.h"
-#include "engine/scene/touch_route.h"
 #include "engine/widgets/text.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
@@ -83,7 +82,6 @@ void cMergeEquipNode::merge() {
     cSound::playClick();
     if (!_piece.evovleEquip(_count, _isFree)) return;
     _isFree = false;
-    TouchRoute::settle();
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("forge_equip", _piece.getTypeString(), 1);
     celebrate();
     if (auto callback = _callBackMerge) callback();

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/text.h"
-#include "engine/scene/touch_route.h"
 #include "engine/widgets/bars.h"
 #include "game/core/sound.h"
 #include "game/screens/quests/dialog_daily_quest.h"
@@ -57,7 +56,6 @@ void cDailyQuestNode::claim() {
     cSound::playClick();
     cQuestDaily quest = _quest;
     quest.claimQuest();
-    TouchRoute::settle();
     qmxSDKv2::logEvent("daily_quest_claim", format("quest_id;%s", quest._key));
     LobbyLesson::checkDoneTask(TASK_PAGE_USED);
 }

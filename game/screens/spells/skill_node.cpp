@@ -1,7 +1,6 @@
 #include "game/screens/spells/skill_node.h"
 
 #include "engine/base/text.h"
-#include "engine/scene/touch_route.h"
 #include "engine/widgets/text.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
@@ -79,7 +78,6 @@ void cSkillNode::upgrade() {
     cItemIG item(_itemId);
     if (!item.upgradeSkill(_isFree)) return cSound::playClick();
     _isFree = false;
-    TouchRoute::settle();
     cSound::playSFX("sounds/achievement.mp3");
     if (auto callback = _callBackUpgrade) callback();
     LobbyLesson::checkDoneTask(TASK_PAGE_USED);

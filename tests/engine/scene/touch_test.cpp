@@ -118,6 +118,44 @@ TEST_F(Fingers, ReachNothingNewWithASecondTap) {
     EXPECT_EQ(hit, "first second ") << "one way back after the other";
 }
 
+TEST_F(Fingers, PayNothingWhileTheyTapOnAndOn) {
+    int payments = 0;
+    auto button = [&](std::function<void()> click) {
+        auto* made = add<Widget>({50, 50}, {50, 50});
+        made->setTouchable(true);
+        made->onClick(std::move(click));
+        return made;
+    };
+    auto offer = [&] {
+        payments = 0;
+        ticks(40);
+        button([&] { button([&] { ++payments; })->setCostly(true); });
+    };
+    offer();
+    for (int i = 0; i < 5; ++i, ticks(13)) tap({50, 50});
+    EXPECT_EQ(payments, 0);
+    ticks(30);
+    for (int i = 0; i < 5; ++i, ticks(13)) tap({50, 50});
+    EXPECT_EQ(payments, 2) << "now the player knows it, and taps on for more";
+
+    offer();
+    for (int i = 0; i < 3; ++i, ticks(23)) tap({50, 50});
+    EXPECT_EQ(payments, 1) << "who asks again with a pause means it";
+    offer();
+    for (int i = 0; i < 8; ++i, ticks(13)) tap({50, 50});
+    EXPECT_EQ(payments, 1) << "and at last also who doesn't pause";
+
+    payments = 0;
+    ticks(40);
+    button([&] {
+        if (++payments > 1) return;
+        auto* news = button([] {});
+        news->onClick([news] { news->removeFromParent(); });
+    })->setCostly(true);
+    for (int i = 0; i < 7; ++i, ticks(13)) tap({50, 50});
+    EXPECT_EQ(payments, 2) << "news came between, but this price is known";
+}
+
 TEST_F(Fingers, MeanWhatThePlayerSees) {
     struct Way {
         Vec2 from, to;
@@ -130,14 +168,15 @@ TEST_F(Fingers, MeanWhatThePlayerSees) {
         std::string clicked;
     };
     constexpr Vec2 kRow{50, 50}, kPaper{250, 69}, kPlus{250, 50}, kNext{277, 50}, kSend{400, 50},
-        kYes{425, 50}, kLate{330, 50};
+        kYes{425, 50}, kLate{330, 50}, kGone{470, 50};
     const Case kCases[]{
         {"beside a button, then on it", {kPaper, kPlus}, "plus "},
         {"on a button and its neighbour", {kPlus, kNext, kPlus}, "plus next plus "},
         {"on what a tap has brought up beside its button", {kSend, kYes, kSend}, "send send "},
         {"on what has come by itself", {kLate, kLate, kLate}, "late "},
-        {"with a trembling finger", {Way(kRow, kRow + Vec2{3, 3})}, "row "},
-        {"across a list", {Way(kRow, kRow + Vec2{8, 0}), Way(kRow, kRow - Vec2{30, 0})}, ""},
+        {"on what goes away, and lays another bare", {kGone, kGone}, "gone "},
+        {"with a trembling finger", {Way(kRow, kRow + Vec2{6, 6})}, "row "},
+        {"across a list", {Way(kRow, kRow + Vec2{12, 0}), Way(kRow, kRow - Vec2{30, 0})}, ""},
         {"on a gliding list, then on one that rests", {Way({50, 20}, {50, 60}), kRow, kRow}, "row "},
     };
     for (auto& [name, ways, clicked] : kCases) {
@@ -158,6 +197,12 @@ TEST_F(Fingers, MeanWhatThePlayerSees) {
         button("send ", kSend)->onClick([&] {
             hit += "send ";
             button("yes ", kYes);
+        });
+        button("bare ", kGone);
+        auto* gone = button("", kGone);
+        gone->onClick([&] {
+            hit += "gone ";
+            gone->removeFromParent();
         });
         scene()->after(0.1f, "late", [&] { button("late ", kLate); });
         for (auto& [from, to] : ways) {

@@ -192,7 +192,7 @@ protected:
         before = deeds();
         bool isFirst = (tapAt(point, widget) || !isFelt) && done.empty();  // the one before came too early
         std::string more = difference(before, deeds());
-        EXPECT_TRUE(more.empty() || isFirst || where.ends_with("btn_merge")) << where << " " << more;
+        EXPECT_TRUE(more.empty() || isFirst) << where << " " << more;
         wait(1);
         if (sdk.count("showAds()") == _videos) return;
         _videos = sdk.count("showAds()");

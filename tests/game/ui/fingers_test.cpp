@@ -49,11 +49,11 @@ TEST_F(ToolkitTouch, AListKnowsDragsFromTaps) {
     list->setInnerSize({100, 500});
     auto* guard = list->obtain<cCheckSCrollEnable>();
     press({100, 100});
-    move({100, 105});
+    move({100, 109});
     EXPECT_FALSE(guard->isScrolling());
-    move({100, 106});
+    move({100, 110});
     EXPECT_TRUE(guard->isScrolling());
-    release({100, 106});
+    release({100, 110});
     EXPECT_FALSE(guard->isScrolling());
 
     guard->setReleaseDelay(0.5f);
