@@ -133,6 +133,10 @@ bool cArmyListData::isArmyUnlocked(const std::string& skill) const {
     return army && army->isUnlocked();
 }
 
+bool cArmyListData::isToLearn(const std::string& skill) const {
+    return isSkillArmyUnlocked(skill) && !balance().talentList()->isLearned(skill);
+}
+
 // --- Choosing and unlocking
 
 static cDataSet& chosen() {

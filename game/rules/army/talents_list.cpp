@@ -14,6 +14,11 @@ cTalentObj& cTalentsList::getTalent(const std::string& name) {
     return found == _talents.end() ? _none : found->second;
 }
 
+bool cTalentsList::isLearned(const std::string& name) const {
+    auto found = _talents.find(name);
+    return found != _talents.end() && found->second.getMaxLevel() > 0 && found->second.isMaxLevel();
+}
+
 bool cTalentsList::upgradeTalent(const std::string& name) {
     cTalentObj talent = getTalent(name);
     if (talent.getLevel() == 0 || talent.isMaxLevel()) return false;

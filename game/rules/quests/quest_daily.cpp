@@ -12,12 +12,32 @@
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/screens.h"
+#include "game/rules/spells/item_ig.h"
+#include "game/rules/spells/user_item.h"
 
-// --- Where each kind is done
+// --- Where each kind is done, and when there is nothing left to do
+
+// All that the player has, or the one that the task names.
+static bool hasBestSpells(const std::string& name) {
+    auto* spells = cSingleton<cUserItem>::GetInstance();
+    auto isBest = [&](const std::string& spell) { return spells->getLevelItem(spell) == cItemIG::kHighest; };
+    auto& owned = spells->getListUnlocked();
+    return name.empty() ? !owned.empty() && std::ranges::all_of(owned, isBest) : isBest(name);
+}
+
+static bool hasBestSkills(const std::string& name) {
+    const cTalentsList& skills = *balance().talentList();
+    if (!name.empty()) return skills.isLearned(name);
+    auto isLearned = [&](auto& skill) { return skills.isLearned(skill.first); };
+    auto isToLearn = [](auto& skill) { return armies().isToLearn(skill.first); };
+    return std::ranges::any_of(skills.getTalents(), isLearned) &&
+           std::ranges::none_of(skills.getTalents(), isToLearn);
+}
 
 namespace {
 struct Place {
     std::string_view type, page;
+    bool (*isFinished)(const std::string& id) = nullptr;
 };
 }
 static constexpr std::array kPlaces{
@@ -30,9 +50,14 @@ static constexpr std::array kPlaces{
     Place{"play_normal_stage", "stages"},
     Place{"play_pvp_stage", "arena"},
     Place{"purr_of_fortune", "wheel"},
-    Place{"upgrade_skill", "army"},
-    Place{"upgrade_spell", "spells"},
+    Place{"upgrade_skill", "army", &hasBestSkills},
+    Place{"upgrade_spell", "spells", &hasBestSpells},
 };
+
+static const Place* placeOf(const std::string& type) {
+    auto place = std::ranges::find(kPlaces, type, &Place::type);
+    return place == kPlaces.end() ? nullptr : &*place;
+}
 
 // A single skill is improved on its cat's page.
 static void openSkill(const std::string& skill) {
@@ -41,8 +66,8 @@ static void openSkill(const std::string& skill) {
 
 void cQuestDaily::goTo() const {
     if (_type == "upgrade_skill" && !_id.empty()) return openSkill(_id);
-    auto place = std::ranges::find(kPlaces, _type, &Place::type);
-    if (place == kPlaces.end()) return;
+    const Place* place = placeOf(_type);
+    if (!place) return;
     // Each kind of gear has its own tab there.
     bool isForge = place->page == "forge" && !_id.empty();
     Screens::open(isForge ? "forge_" + _id : std::string(place->page));
@@ -62,6 +87,11 @@ void cQuestDaily::setQuestId(const std::string& key) {
 
 bool cQuestDaily::isOpen() const {
     return cSingleton<cLocationMap>::GetInstance()->getCurStage(1) >= _row->toInt("state_unlock");
+}
+
+bool cQuestDaily::isPossible() const {
+    const Place* place = placeOf(_type);
+    return !place || !place->isFinished || !place->isFinished(_id);
 }
 
 bool cQuestDaily::loadData(const std::string& text) {

@@ -15,7 +15,8 @@ public:
     bool loadData(const std::string& text);
     std::string toData() const;
 
-    bool isOpen() const;  // the campaign has come to what it asks for
+    bool isOpen() const;      // the campaign has come to what it asks for
+    bool isPossible() const;  // there is something left to do it with
     std::string getDesc() const;
     bool isInProgress() const { return !_isClaimed; }
     bool isCanAcquire() const { return !_isClaimed && _progress >= _target; }

@@ -51,7 +51,7 @@ void cQuestDailySystem::loadNewQuest() {
     std::vector<cQuestDaily> more;
     for (const ulo::Json& row : cDataJson::getJson(json_quest_daily))
         if (cQuestDaily quest{std::string(row.getKeyName())};
-            quest.isOpen() && !isQuestInProgress(quest._key))
+            quest.isOpen() && quest.isPossible() && !isQuestInProgress(quest._key))
             more.push_back(std::move(quest));
     for (; _listQuest.size() < kQuestsOfADay && !more.empty(); saveQuest()) {
         auto drawn = more.begin() + Random::between(0, int(more.size()) - 1);

@@ -89,3 +89,28 @@ TEST_F(DailyQuests, OfANewDayKnowThatThePlayerIsThere) {
     quests().checkToRefeshQuest();
     EXPECT_TRUE(quest("login").isCanAcquire());
 }
+
+TEST_F(DailyQuests, AskForNothingBetterThanTheBest) {
+    table("game_init", R"({"skills_upgrade": [[{}, {}, {}]]})");
+    army("Cat", R"("talents": {"purr": {}, "dash": {}})");
+    army("Tiger", R"("unlocked": "location:-:50", "talents": {"roar": {}})");
+    table("items", R"({"item_heal": {}})");
+    table("quest_daily", R"({"spell": {"type": "upgrade_spell", "num": 1, "exp": 10},
+                             "skill": {"type": "upgrade_skill", "num": 1, "exp": 10},
+                             "one_skill": {"type": "upgrade_skill", "id": "dash", "num": 1, "exp": 10}})");
+    struct Case {
+        int heal, purr, dash;
+        size_t tasks;
+    };
+    int day = 0;
+    for (auto [heal, purr, dash, tasks] : {Case{20, 2, 2, 0}, {19, 2, 2, 1}, {20, 1, 2, 1}, {20, 2, 1, 2}}) {
+        saved(db_items).setInt("level_item_item_heal", heal);
+        saved(db_talents).setInt("purr", purr);
+        saved(db_talents).setInt("dash", dash);
+        setNow(kNoon + ++day * 24 * 3600);
+        start();
+        list().unlockArmy("Cat", true);
+        quests().checkToRefeshQuest();
+        EXPECT_EQ(quests().getListQuest().size(), tasks) << "on day " << day;
+    }
+}
