@@ -78,8 +78,8 @@ static bool isFor(const cSheetData& gift, int stage, int day) {
     int fromStage = gift.toInt("stage_unlock", 0), onDay = gift.toInt("day_unlock", 0);
     if ((fromStage != -1 && fromStage > stage) || (onDay != -1 && onDay != day)) return false;
     if (gift.toString("type") != "material_skill") return true;
-    auto* owner = armies().getArmyBySkill(gift.toString("id_gift"));
-    return !owner || owner->getCurLevel() > 0;
+    std::string skill = gift.toString("id_gift");
+    return !armies().getArmyBySkill(skill) || armies().isToLearn(skill);
 }
 
 std::vector<int> cWheelData::generateGifts() {

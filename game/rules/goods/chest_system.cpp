@@ -34,11 +34,8 @@ cUnitContent cChestUnit::getUnitContent() {
     return *this;
 }
 
-// Cards are for cats that the player has, as long as they have something to learn.
 static bool isOfUse(const cUnitContent& reward) {
-    if (reward.getType() != content_material_skill) return true;
-    return armies().isArmyUnlocked(reward.getId()) &&
-           !balance().talentList()->getTalent(reward.getId()).isMaxLevel();
+    return reward.getType() != content_material_skill || armies().isToLearn(reward.getId());
 }
 
 std::vector<cChestUnit*> cChestRarity::getOfUse() {

@@ -57,7 +57,7 @@ int cShopItem::getTimeLeftRefesh() {
 static bool isOffered(const ulo::Json& deal) {
     if (!cUnitContent(deal.toString("stage")).isCanBuy(1)) return false;
     cUnitContent gift(cUtils::split(deal.toString("value"), "|")[0]);
-    return gift.getType() != content_material_skill || armies().isSkillArmyUnlocked(gift.getId());
+    return gift.getType() != content_material_skill || armies().isToLearn(gift.getId());
 }
 
 // How often each deal of the slot may come.
@@ -242,9 +242,12 @@ bool cShopItem::isDealOnSale(const std::string& slotAndDeal) {
 void cShopItem::soldDeal(const std::string& slotAndDeal) {
     auto places = cUtils::cut(slotAndDeal, ":");
     if (isStillThere(places)) setBoughtRandomItem(cUtils::toNumber(places[0]), true);
-    if (places.size() == 2)
-        saved().updateIncreaseInt(format(kSales, cUtils::toNumber(places[0]), cUtils::toNumber(places[1])),
-                                  1);
+    if (places.size() == 2) {
+        int slot = cUtils::toNumber(places[0]), deal = cUtils::toNumber(places[1]);
+        saved().updateIncreaseInt(format(kSales, slot, deal), 1);
+        if (grownGift(dealsOf(slot).at(deal).toString("value")).getType() == content_chest)
+            cSingleton<cQuestDailySystem>::GetInstance()->addProgress("open_chest", "", 1);
+    }
     sendEvent(event_notify, notify_shop);
 }
 

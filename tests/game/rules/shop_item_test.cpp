@@ -1,5 +1,6 @@
 #include "game/rules/shop/shop_item.h"
 
+#include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/shop/sale.h"
 #include "tests/game/rules/player.h"
 
@@ -60,6 +61,19 @@ TEST_F(Shop, ShowsDealsThatThePlayerHasAUseFor) {
     EXPECT_TRUE(cShopItem::getSale(3).goods._list.empty());
 }
 
+TEST_F(Shop, SellsNoCardsOfWhatIsLearned) {
+    table("game_init", R"({"skills_upgrade": [[{}, {}, {}]]})");
+    army("Cat", R"("talents": {"purr": {}})");
+    table("shop", R"({"shop_random": [[
+        {"stage": "location:1:0", "value": "material_skill:purr:1", "price": "free", "total": 99},
+        {"stage": "location:1:0", "value": "money:gold:1", "price": "free", "total": 1}]]})");
+    start();
+    list().unlockArmy("Cat", true);
+    saved(db_talents).setInt("purr", 2);
+    cShopItem::checkShopRandom(false);
+    EXPECT_EQ(cShopItem::getIdShopItem(0), 1);
+}
+
 TEST_F(Shop, DoesNotFillUpForWhoCannotFillItsFirstSlot) {
     table("shop",
           R"({"shop_random": [[{"stage": "location:1:9", "value": "money:gold:1", "price": "free"}]]})");
@@ -88,6 +102,18 @@ TEST_F(Shop, SellsEachDealAsOftenAsItsTotalSays) {
         ++sales[deal];
     }
     EXPECT_EQ(sales, (std::map<int, int>{{0, 4}, {1, 2}})) << "then all come anew";
+}
+
+TEST_F(Shop, CountsTheChestsAmongItsDealsForTheTasksOfTheDay) {
+    table("quest_daily", R"({"chest": {"type": "open_chest", "num": 1, "exp": 10}})");
+    table("shop", R"({"shop_random": [[{"value": "money:gold:1"}, {"value": "chest:silver_chest:1"}]]})");
+    start();
+    auto* quests = cSingleton<cQuestDailySystem>::GetInstance();
+    quests->checkToRefeshQuest();
+    for (int deal : {0, 1}) {
+        cShopItem::soldDeal(format("0:%d", deal));
+        EXPECT_EQ(quests->isNotify(), deal == 1);
+    }
 }
 
 TEST_F(Shop, BringsOtherDealsForDiamonds) {

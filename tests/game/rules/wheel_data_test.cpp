@@ -14,16 +14,20 @@ protected:
         for (int i = 0; i < 12; ++i) gifts += format("%d,money,gold,%d,-1,-1\n", i, 1000 + i);
         gifts +=
             "12,money,gold,1,5,-1\n13,money,gold,2,-1,7\n14,money,gold,3,-1,0\n15,material_skill,roar,4,-1,-"
-            "1\n";
+            "1\n16,material_skill,purr,5,-1,-1\n17,material_skill,of_no_cat,6,3,-1\n";
         sheet("wheel/gifts", gifts);
         army("Tiger", R"("unlocked": "location:-:50", "talents": {"roar": {}})");
+        army("Cat", R"("talents": {"purr": {}})");
     }
     static cWheelData& wheel() { return *cSingleton<cWheelData>::GetInstance(); }
 };
 
 TEST_F(Wheel, ShowsTenDifferentGiftsForThePlayer) {
     start();
-    for (auto [day, count] : {std::pair{2, 12u}, {3, 13u}}) {  // Saturday, 2 January 2010, and Sunday
+    saved(db_stage_level).setInt("Stage_1", 3);
+    list().unlockArmy("Cat", true);
+    saved(db_talents).setInt("purr", 2);                       // all that there is to learn
+    for (auto [day, count] : {std::pair{2, 13u}, {3, 14u}}) {  // Saturday, 2 January 2010, and Sunday
         setNow(day * 86400);
         wheel().rollFree();
         std::set<std::string> seen;

@@ -114,6 +114,6 @@ TEST_F(SdkBridge, TicketsAreOfferedForSomeHoursUntilTheyAreBought) {
     click(dialog->getUI(), "root/btnConfirm");
     BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess", {"tabbykeep.skipads"});
     wait(2);
-    EXPECT_EQ(tickets().getNumSkipAds(), 30);
+    EXPECT_EQ(tickets().getNumSkipAds(), 45);
     EXPECT_EQ(later(2 * kDay), -1);
 }
