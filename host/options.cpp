@@ -33,8 +33,7 @@ static void printHelp() {
         for (auto& argument : step.arguments) words += " " + argument;
         std::printf("  %-20s %s\n", words.c_str(), step.help.c_str());
     }
-    std::printf(
-        "\nExample: ./play --headless --fresh wait 4 shot splash.png tap btnPlay wait 1 shot next.png\n");
+    std::printf("\nExample: ./play --headless dialog settings wait 1 tap btngift wait 1 shot code.png\n");
 }
 
 static Size readSize(const std::string& text) {

@@ -20,7 +20,7 @@ def pack(folder, known):
         for place, words in lines(path, 3):
             stages = loop if words[0] == "more" else fixed
             number = len(stages) + 1
-            if len(words) < 3 or words[0] not in ("more", str(number)):
+            if words[0] not in ("more", str(number)):
                 report(place, f"a line is: {number}, or more; strength; waves")
                 continue
             name = f"{path.stem}_{'more_' if stages is loop else ''}{number}"
@@ -34,23 +34,38 @@ def pack(folder, known):
 def lines(path, count):
     """The place and the words of each line; the last of them is the rest."""
     for line, text in enumerate(path.read_text().splitlines(), 1):
-        if words := text.partition("#")[0].split(None, count - 1):
+        words = text.partition("#")[0].split(None, count - 1)
+        if len(words) == count:
             yield Place(path, line), words
+        elif words:
+            report(Place(path, line), f"a line has {count} parts, which the head of the file names")
 
 
 def others(folder, known):
     """The waves of challenges and of the endless battle, by name."""
     found = {}
     for place, (name, between, strength, waves) in lines(folder / "challenges.txt", 4):
-        found[name] = stage(place, 1, strength, waves, known, int(between))
+        found[name] = stage(place, 1, strength, waves, known, number_of(place, between))
     for place, (name, first, power, enemies) in lines(folder / "endless.txt", 4):
+        if not re.fullmatch(r"\d+\+\d+\^[\d.]+", power):
+            report(place, f'"{power}" is no power')
         found.setdefault(name, []).append(
-            {"stage": int(first), "power_loop": power, "wave_list": lined_up(crowd(place, enemies, known), 0)})
+            {"stage": number_of(place, first), "power_loop": power, "wave_list": lined_up(crowd(place, enemies, known), 0)})
     return found
+
+
+def number_of(place, word):
+    if word.isdecimal():
+        return int(word)
+    report(place, f'"{word}" is no number')
+    return 0
 
 
 def stage(place, number, strength, text, known, between=BETWEEN):
     entries, waves = [], text.split("|")
+    if not re.fullmatch(r"-|\d+(\+\d+)?", strength):
+        report(place, f'"{strength}" is no strength')
+        strength = "-"
     for index, text in enumerate(waves):
         entries.append(entry := {"time_start": FIRST + between * index})
         if text.strip() == "?":  # drawn from data/waves
@@ -77,7 +92,7 @@ def crowd(place, text, known):
     """"2 Zombie, Bat": the enemies, one by one."""
     enemies = []
     for group in text.split(","):
-        count, enemy = re.fullmatch(r"\s*(\d*)\s*(\S*)\s*", group).groups()
+        count, enemy = re.fullmatch(r"\s*(\d*)\s*(.*?)\s*", group).groups()
         if enemy in known:
             enemies += [enemy] * int(count or 1)
         else:

@@ -18,6 +18,7 @@ SPELL = re.compile(r'\{"(\w+)", "item/')
 PAGE = re.compile(r'(?:Screens::open|cLobbyPage::get)\("(\w+)"')
 # Where one begins: as news of the lobby, at an event, or with a page, whose row ends with it.
 LESSON = re.compile(r'\blesson\("(\w+)"\)|LobbyLesson::start\("(\w+)"\)|\{"([a-z]\w*)"(?:, "\w+")?\}\},$', re.M)
+AMOUNT = re.compile(r"[\d.^-]+(;.*)?")  # the server parts its gifts by ";"
 FREE = "name Name event_id player_id player_name".split()  # what the tables name themselves
 
 
@@ -214,6 +215,8 @@ def references(key, text):
             yield "product", rest[1]
         elif first in KIND and rest:
             yield KIND[first], rest[0]
+            if rest[1:] and not AMOUNT.fullmatch(rest[1]):
+                yield None, rest[1]
         elif key in KIND and not FILE.fullmatch(text) and not re.match(r"-?\d|$", first):
             yield KIND[key], first
         elif re.fullmatch(r"[A-Za-z]\w*", first) and key not in FREE and "://" not in text:
