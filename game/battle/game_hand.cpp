@@ -116,7 +116,7 @@ void cGameView::listenToFingers() {
         if (isPause()) return false;
         if (_rewardDropList->isTouchBegan(touch.now)) return true;  // the finger may find more of them
         if (isEndGame()) return true;
-        if (_isTouching) endTouch(touch.now);  // nobody has told that the last finger has gone
+        if (_isTouching) letGo();  // nobody has told that the last finger has gone
         _isTouching = true;
         auto* items = cGPItemList::of(_nodeUI);
         if (items && (items->onTouchBegin(touch.now) || items->isInSelectItem())) return true;
@@ -132,7 +132,10 @@ void cGameView::listenToFingers() {
         if (!_cards || !_cards->onTouchMove(touch.now))
             _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
     };
-    listener->ended = listener->cancelled = [this](const Touch& touch) { endTouch(touch.now); };
+    listener->ended = [this](const Touch& touch) { endTouch(touch.now); };
+    listener->cancelled = [this](const Touch&) {
+        if (_isTouching) letGo();  // the player hasn't chosen a place
+    };
     owner()->addTouchListener(listener);
 }
 

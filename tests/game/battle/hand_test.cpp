@@ -32,13 +32,13 @@ protected:
         wait(0.7);  // cards fly in
         throwCard(index, to);
     }
-    static void throwCard(int index, Vec2 to) {
+    static void throwCard(int index, Vec2 to, TouchPhase end = TouchPhase::Ended) {
         Vec2 from = slot(index).getPosSlot();
         Input::finger(0, TouchPhase::Began, from);
         Loop::tick();
         Input::finger(0, TouchPhase::Moved, to);
         Loop::tick();
-        Input::finger(0, TouchPhase::Ended, to);
+        Input::finger(0, end, to);
         Loop::tick();
     }
     void dragToField(int slot, Vec2 point) { drag(slot, view().convertToWorldSpace(point)); }
@@ -65,6 +65,14 @@ TEST_F(Hand, PlacesAUnitForItsMana) {
     drag(1, slot(1).getPosSlot());
     drag(1, hand().getLastCardOnHand()->getPosSlot());
     EXPECT_EQ(units(), 1) << "what is let go over the hand stays in it";
+}
+
+TEST_F(Hand, TakesACardBackWhoseFingerWasLost) {
+    put(0, "Swordsman");
+    wait(0.7);
+    throwCard(0, view().convertToWorldSpace({300, 150}), TouchPhase::Cancelled);
+    EXPECT_EQ(units(), 0);
+    EXPECT_TRUE(slot(0).isCanPick());
 }
 
 TEST_F(Hand, PlacesUnitsOfTheArenaOnThePlayersHalf) {
