@@ -16,7 +16,7 @@ void BattleOffer::onEnter() {
     if (auto* battle = cGameView::_gameViewInstance) battle->setPause(true, cGameView::Pause::OFFER);
     _txtContinue = getUI()->find<Text>("txtContinue");
     onPress("bg", [this] {
-        if (!_txtContinue || _txtContinue->isVisible()) hide();
+        if (isSeen()) hide();
     });
     if (_txtContinue) {
         cGameUtils::runActionScale(_txtContinue, 0.8f, true, 0.9f);
@@ -33,6 +33,10 @@ void BattleOffer::onExit() {
     if (qmxSDKv2::getRemoteInt("show_banner") == 0) qmxAdReward::hideAdBanner();
 }
 
+bool BattleOffer::isSeen() const {
+    return !_txtContinue || _txtContinue->isVisible();
+}
+
 cNodeBuyBoost* BattleOffer::addOffer(const std::string& path) {
     Node* place = getUI()->find(path);
     if (!place) return nullptr;
@@ -41,9 +45,15 @@ cNodeBuyBoost* BattleOffer::addOffer(const std::string& path) {
         if (auto callback = _callBackBought) callback();
         hide();
     };
-    if (place->child("btnBuy")) onPressAlways(path + "/btnBuy", [offer] { offer->buy(); });
+    if (place->child("btnBuy")) {
+        onPressAlways(path + "/btnBuy", [this, offer] {
+            if (isSeen()) offer->buy();
+        });
+    }
     if (Node* button = place->child("btnAds")) {
-        onPressAlways(path + "/btnAds", [offer] { offer->watchAd(); });
+        onPressAlways(path + "/btnAds", [this, offer] {
+            if (isSeen()) offer->watchAd();
+        });
         cSkipAdsAvail::addTo(button);
     }
     return offer;

@@ -20,5 +20,7 @@ protected:
     cNodeBuyBoost* addOffer(const std::string& path);  // null where the layout lacks it
 
 private:
+    bool isSeen() const;  // not yet while a finger may still mean the battle
+
     Weak<Text> _txtContinue;
 };

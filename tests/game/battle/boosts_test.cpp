@@ -126,6 +126,9 @@ TEST_F(Boosts, DoubleTheSpeedAsLongAsTheirTimeIsUsed) {
     player().addDiamond(100);
     int before = player().getCurDiamond();
     Node* dialog = offer()->getUI();
+    click(dialog, "root/btnBuy");
+    wait(1);
+    ASSERT_EQ(player().getCurDiamond(), before) << "the finger was still in the battle";
     for (int i = 0; i < 2; ++i) click(dialog, "root/btnBuy");
     wait(1);
     EXPECT_EQ(player().getCurDiamond(), before - 20) << "once";
@@ -180,6 +183,10 @@ TEST_F(Boosts, AreOfferedForAnAdWhileTheCastleIsInNeed) {
     EXPECT_FALSE(waitForOffer(50)) << "one a minute, at most";
     ASSERT_TRUE(waitForOffer(12));
     player().getSkipAds()->addSkipAds(2);
+    click(offer()->getUI(), "root/btnAds");
+    wait(0.1);
+    EXPECT_EQ(player().getSkipAds()->getNumSkipAds(), 2) << "the finger was still in the battle";
+    wait(1);
     for (int i = 0; i < 2; ++i) click(offer()->getUI(), "root/btnAds");
     wait(1);
     EXPECT_EQ(player().getSkipAds()->getNumSkipAds(), 1);
