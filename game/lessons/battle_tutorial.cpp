@@ -113,7 +113,7 @@ void BattleTutorial::teachMergingInto(cHero* unit) {
     allowCard(1);
     hand()._isEnableMergeToGame = true;
     hand()._isCanDropArmy = false;
-    hand()._forcePos = unit->position();
+    hand()._forcePos = unit->getMiddle();
     setLight(posBody(unit), 100);
     showHandMove(posSlot(1), posBody(unit));
 }

@@ -1,5 +1,7 @@
 #include "game/battle/field/field_touch.h"
 
+#include <algorithm>
+
 #include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/behaviours/state_names.h"
@@ -7,6 +9,7 @@
 #include "game/battle/field/ai_tracking.h"
 #include "game/battle/field/hero_factory.h"
 #include "game/battle/field/target_link_effect.h"
+#include "game/battle/field/team.h"
 #include "game/battle/game_view.h"
 #include "game/battle/tutorial_task.h"
 #include "game/battle/units/hero.h"
@@ -23,9 +26,11 @@ cHero* FieldTouch::selectHero(Vec2 point, int team) {
 }
 
 void FieldTouch::onTouchBegin(Vec2 point) {
+    _start = point;
     cHero* unit = selectHero(point, 0);
     _heroSelected = unit;
     if (!unit) return;
+    _grip = unit->position() - point;
     unit->setFocus(true, false);
     _link->setTarget(unit);
     if (unit->isCanMerge()) battle().getHeroFactory().checkNotify(unit->getHeroID(), unit->getStar(), unit);
@@ -33,7 +38,7 @@ void FieldTouch::onTouchBegin(Vec2 point) {
 }
 
 void FieldTouch::onTouchMove(Vec2 point) {
-    _link->onTouchMove(point);
+    if (_heroSelected) _link->onTouchMove(point, goal(point));
 }
 
 void FieldTouch::onUpdate() {
@@ -44,15 +49,18 @@ void FieldTouch::setIsEnemyLink(bool enable) {
     _link->setIsEnemyLink(enable);
 }
 
+// A tap sends no cat away, and may mean the enemy that stands before it.
 void FieldTouch::onTouchEnded(Vec2 point) {
-    if (_heroSelected) {
-        battle().stopSlowDown();
-        bool isOrdered = battle().isEndGame() || !_heroSelected->isAvailable() || order(_link->getHeroLink());
-        if (!isOrdered && _isDragMove) walkTo(point);
-        letGo();
-    } else if (!battle().isPVPMode()) {
-        focusEnemy(selectHero(point, 1));
-    }
+    bool isTap = point.distanceTo(_start) <= Touch::kTapWay;
+    cHero* enemy = battle().isPVPMode() ? nullptr : selectHero(point, 1);
+    if (!_heroSelected) return focusEnemy(enemy);
+    battle().stopSlowDown();
+    bool isEnemyMeant = isTap && enemy && cTeam::isMeantBefore(*enemy, *_heroSelected, point);
+    bool isOrdered =
+        isTap || battle().isEndGame() || !_heroSelected->isAvailable() || order(_link->getHeroLink());
+    if (!isOrdered && _isDragMove) walkTo(goal(point));
+    letGo();
+    if (isEnemyMeant) focusEnemy(enemy);
 }
 
 void FieldTouch::letGo() {
@@ -89,6 +97,12 @@ bool FieldTouch::order(cHero* other) {
     return true;
 }
 
+// It goes where the finger points. But a short way is meant from where it stands, not from its face.
+Vec2 FieldTouch::goal(Vec2 point) const {
+    float far = point.distanceTo(_start) / _heroSelected->getTall() - 1;
+    return point + _grip * std::clamp(1 - far, 0.f, 1.f);
+}
+
 void FieldTouch::walkTo(Vec2 point) {
     point = battle().checkOutSide(point);
     auto* walk = _heroSelected->setStateBehavior<cBehaviorMoveTo>(STATE_MOVE_TO);
@@ -105,10 +119,10 @@ void FieldTouch::focusEnemy(cHero* enemy) {
     if (focus && focus->isAvailable()) focus->setFocus(false, false);
     focus = nullptr;
     cHero* fighter = enemy ? enemy->getHeroToAttack() : nullptr;
-    bool canFight = fighter && fighter->isCanTarget() && !fighter->isHeartObj() && !fighter->isHealer() &&
+    bool canFight = fighter && fighter->isCanTarget() && !fighter->isHeartObj() &&
                     fighter->getTeam() != enemy->getTeam() && fighter->isCanAttack(enemy);
     if (!canFight) return;
     focus = enemy;
     enemy->setFocus(true, true);
-    attack(*fighter, enemy);
+    if (!fighter->isHealer()) attack(*fighter, enemy);
 }

@@ -24,10 +24,12 @@ public:
 private:
     static cHero* selectHero(Vec2 point, int team);
     bool order(cHero* other);
+    Vec2 goal(Vec2 point) const;
     void walkTo(Vec2 point);
     void focusEnemy(cHero* enemy);
 
     Weak<cHero> _heroSelected;
     Weak<cTargetLinkEffect> _link;
+    Vec2 _start, _grip;  // from there to its feet
     bool _isDragMove = true;
 };

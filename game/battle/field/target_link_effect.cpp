@@ -33,7 +33,7 @@ void cTargetLinkEffect::setTarget(cHero* held) {
     owner()->setVisible(held);
     for (auto& path : _paths) path->setVisible(false);
     if (!held) return;
-    _posTouch = held->position();
+    _posTouch = _goal = held->position();
     _finger->playActionLoop("idle");
     onUpdate();
 }
@@ -45,9 +45,9 @@ cHero* cTargetLinkEffect::findPartner(Vec2 point) const {
     cHero* partner = _held->friends().findTouched(point, [this](const cHero& unit) {
         return unit.isCanMerge() && battle().getDeck().isCanMerge(*_held, unit);
     });
-    auto wayTo = [point](const cHero& unit) { return unit.getCenterPos().distanceTo(point); };
-    bool isLeft = partner && wayTo(*partner) < wayTo(*_held);  // or the finger only trembles
-    return isLeft ? partner : nullptr;
+    auto wayTo = [point](const cHero& unit) { return unit.getMiddle().distanceTo(point); };
+    bool isNearer = partner && wayTo(*partner) < wayTo(*_held);  // or the finger has hardly left its own
+    return isNearer ? partner : nullptr;
 }
 
 cHero* cTargetLinkEffect::findEnemy(Vec2 point) const {
@@ -56,9 +56,10 @@ cHero* cTargetLinkEffect::findEnemy(Vec2 point) const {
         point, [this](const cHero& unit) { return unit.isAvailable() && _held->isCanAttack(&unit); });
 }
 
-void cTargetLinkEffect::onTouchMove(Vec2 point) {
+void cTargetLinkEffect::onTouchMove(Vec2 point, Vec2 goal) {
     if (!_held) return;
     _posTouch = point;
+    _goal = goal;
     cHero *partner = findPartner(point), *enemy = findEnemy(point);
     bool isEnemyNearer = enemy && (!partner || enemy->getGap(point) < partner->getGap(point));
     setLink(isEnemyNearer ? enemy : partner);
@@ -88,7 +89,7 @@ void cTargetLinkEffect::onUpdate() {
 
 void cTargetLinkEffect::updateLinkRender() {
     constexpr float kBeyond = 20, kHeight = 33;
-    Vec2 from = _held->position(), to = _heroLink ? _heroLink->position() : _posTouch;
+    Vec2 from = _held->position(), to = _heroLink ? _heroLink->position() : _goal;
     owner()->setPosition(from);
     owner()->setRotation(turnTowards(to - from));
     bool isEnemy = _heroLink && _heroLink->getTeam() == 1;

@@ -18,8 +18,8 @@ public:
     cTargetLinkEffect() { setName(COMPONENT_NAME); }
     void onAdd() override;
 
-    void setTarget(cHero* held);  // null lets go
-    void onTouchMove(Vec2 point);
+    void setTarget(cHero* held);              // null lets go
+    void onTouchMove(Vec2 point, Vec2 goal);  // where the held one would go
     void onUpdate();
     cHero* getHeroLink() const { return _heroLink; }
     void setIsEnemyLink(bool enable) { _isEnemyLink = enable; }
@@ -34,6 +34,6 @@ private:
     Weak<cHero> _held, _heroLink;
     Weak<cNodeAction> _finger;
     std::vector<Weak<cPathNode>> _paths;
-    Vec2 _posTouch;
+    Vec2 _posTouch, _goal;
     bool _isEnemyLink = true;
 };

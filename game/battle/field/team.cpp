@@ -1,7 +1,6 @@
 #include "game/battle/field/team.h"
 
 #include <algorithm>
-#include <limits>
 #include <utility>
 
 #include "game/battle/field/castle.h"
@@ -50,14 +49,16 @@ cHero* cTeam::getHeroWeakest() const {
 
 cHero* cTeam::findTouched(Vec2 point, const std::function<bool(const cHero&)>& fits) const {
     cHero* found = nullptr;
-    std::pair best{float(kFingerReach), std::numeric_limits<float>::max()};
-    for (const Ref<cHero>& hero : _listHero) {
-        std::pair place{hero->getGap(point), hero->position().y};
-        if (place >= best || !fits(*hero)) continue;
-        best = place;
-        found = hero;
-    }
+    for (const Ref<cHero>& hero : _listHero)
+        if (hero->isCollideCircle(point, kFingerReach) && (!found || isMeantBefore(*hero, *found, point)) &&
+            fits(*hero))
+            found = hero;
     return found;
+}
+
+bool cTeam::isMeantBefore(const cHero& unit, const cHero& other, Vec2 point) {
+    auto place = [point](const cHero& hero) { return std::pair{hero.getGap(point), hero.position().y}; };
+    return place(unit) < place(other);
 }
 
 Node* cTeam::getLayerGame() const {

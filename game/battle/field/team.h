@@ -48,7 +48,8 @@ public:
     cHero* getHeroWeakest() const;  // or null
     // Whom a finger means: the one in front of those under it, else the nearest beside it, or null.
     cHero* findTouched(Vec2 point, const std::function<bool(const cHero&)>& fits) const;
-    static constexpr int kFingerReach = 30;
+    static bool isMeantBefore(const cHero& unit, const cHero& other, Vec2 point);  // by the same rule
+    static constexpr int kFingerReach = 24;
 
     // --- To all of them
     void setPause(bool pause);

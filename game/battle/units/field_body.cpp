@@ -65,7 +65,8 @@ bool FieldBody::isCollideRect(Vec2 point) const {
 }
 
 float FieldBody::getGap(Vec2 point) const {
-    return std::max(getCenterPos().distanceTo(point) - std::trunc(_radius), 0.f);
+    constexpr float kReach = 0.37f;  // of its height, around its middle
+    return std::max(getMiddle().distanceTo(point) - std::max(kReach * getTall(), _radius), 0.f);
 }
 
 bool FieldBody::isCollideAttack(Vec2 point, int margin) const {

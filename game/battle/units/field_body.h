@@ -81,7 +81,9 @@ public:
     bool isInCircle(Vec2 point) const { return position().distanceTo(point) <= _radius; }
     bool isCollideWith(const FieldBody* other) const;
     virtual bool isCollideRect(Vec2 point) const;
-    float getGap(Vec2 point) const;  // from the circle around its centre
+    virtual float getTall() const { return _bodyRect.height; }  // as it is drawn
+    Vec2 getMiddle() const { return position() + Vec2{0, getTall() / 2}; }
+    float getGap(Vec2 point) const;  // from its figure, which stands well above the circle of its feet
     bool isCollideCircle(Vec2 point, int margin) const { return getGap(point) <= float(margin); }
     bool isCollideAttack(Vec2 point, int margin) const;                      // around its middle height
     bool isInRangeAOE(const cRangeAOE& area) const;                          // with its feet

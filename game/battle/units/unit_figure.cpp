@@ -39,10 +39,12 @@ static cNodeAction* playHidden(Node* node, const std::string& layout) {
     return action;
 }
 
+static constexpr float kShownAt = 0.75f;  // of its layout's size
+
 void UnitFigure::initRenderTemplate() {
     _template = layouts().createWithURL("armies/army_template.csb");
     Node* root = _template->owner();
-    root->setScale(0.75f);
+    root->setScale(kShownAt);
     addChild(root);
 
     _heroMarker = neededPart(root, "hero_marker");
@@ -52,6 +54,11 @@ void UnitFigure::initRenderTemplate() {
     _mergeArrow = playHidden(root->find("arrow_sel"), "nodes/effect/effect_merge_army.csb");
     if (_shadow) SharedLayer::take(SharedLayer::Shadows, _shadow);
     if (_status) initStatus();
+}
+
+float UnitFigure::getTall() const {
+    constexpr float kHead = 50;  // above the place of the bar's node
+    return _army ? kShownAt * (float(_army->getHPOffsetY()) + kHead) : FieldBody::getTall();
 }
 
 void UnitFigure::initStatus() {

@@ -42,6 +42,7 @@ public:
     Node* getNodeStatus() const { return _status; }
     cBarBlood* getBarBlood() const;
     cEffectBuff* getEffectBuff() const;
+    float getTall() const override;  // with its ears
 
     // --- The way it faces
     void checkDirect(Vec2 direction);

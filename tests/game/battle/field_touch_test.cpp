@@ -10,7 +10,7 @@ protected:
         Loop::tick();
     }
     static void drag(cHero* unit, Vec2 to) {
-        finger(TouchPhase::Began, unit->getCenterPos());
+        finger(TouchPhase::Began, unit->getMiddle());
         finger(TouchPhase::Moved, to);
         finger(TouchPhase::Ended, to);
     }
@@ -20,12 +20,12 @@ TEST_F(FieldTouches, SendUnitsToAPlaceAnEnemyOrAnEqual) {
     cHero *unit = place("Swordsman", 0, {200, 200}), *enemy = place("Zombie", 1, {600, 200});
     drag(unit, {300, 120});
     EXPECT_EQ(unit->getCurStateName(), STATE_MOVE_TO);
-    drag(unit, enemy->getCenterPos());
+    drag(unit, enemy->getMiddle());
     EXPECT_EQ(unit->getCurStateName(), STATE_MOVE_TO_ATTACK);
     EXPECT_EQ(unit->_orderedTarget, enemy);
 
     cHero* equal = place("Swordsman", 0, {400, 250});
-    drag(unit, equal->getCenterPos());
+    drag(unit, equal->getMiddle());
     EXPECT_TRUE(unit->isDestroy());
     EXPECT_EQ(equal->getStar(), 2);
 }
@@ -34,17 +34,28 @@ TEST_F(FieldTouches, MeanTheUnitThatTheyTouchInACrowd) {
     cHero *unit = place("Swordsman", 0, {200, 200}), *inFront = place("Archer", 0, {224, 176});
     cHero *equal = place("Swordsman", 0, {400, 200}), *nextToIt = place("Swordsman", 0, {424, 176});
     cHero* enemy = place("Zombie", 1, {460, 176});
-    drag(equal, equal->getCenterPos() + Vec2{2, -2});
+    drag(equal, equal->getMiddle() + Vec2{2, -2});
     EXPECT_EQ(nextToIt->getStar(), 1) << "the finger has not left its own";
-    drag(unit, equal->getCenterPos());
+    drag(unit, equal->getMiddle());
     EXPECT_TRUE(unit->isDestroy());
     EXPECT_EQ(equal->getStar(), 2);
 
     cHero *behind = place("Swordsman", 0, {200, 200}), *covering = place("Swordsman", 0, {206, 194});
-    drag(behind, enemy->getCenterPos());  // within reach of an equal, too
+    drag(behind, enemy->getMiddle());  // within reach of an equal, too
     EXPECT_EQ(covering->_orderedTarget, enemy) << "of those under the finger, the one in front";
     EXPECT_EQ(nextToIt->getStar(), 1);
     EXPECT_FALSE(behind->_orderedTarget || inFront->_orderedTarget);
+}
+
+TEST_F(FieldTouches, LeaveUnitsThatAreOnlyTappedInTheirPlace) {
+    cHero *unit = place("Swordsman", 0, {200, 200}), *enemy = place("Zombie", 1, {250, 200});
+    unit->setStateBehavior(STATE_IDLE);
+    drag(unit, unit->getMiddle() + Vec2{4, 3});
+    EXPECT_NE(unit->getCurStateName(), STATE_MOVE_TO);
+    EXPECT_FALSE(unit->_orderedTarget);
+    finger(TouchPhase::Began, enemy->getMiddle());  // within reach of the unit, too
+    finger(TouchPhase::Ended, enemy->getMiddle());
+    EXPECT_EQ(unit->_orderedTarget, enemy);
 }
 
 TEST_F(FieldTouches, OnlyMergeUnitsInTheArena) {
@@ -52,18 +63,21 @@ TEST_F(FieldTouches, OnlyMergeUnitsInTheArena) {
     cHero *unit = place("Swordsman", 0, {200, 200}), *enemy = place("Zombie", 1, {600, 200});
     drag(unit, {300, 120});
     EXPECT_NE(unit->getCurStateName(), STATE_MOVE_TO);
-    drag(unit, enemy->getCenterPos());
+    drag(unit, enemy->getMiddle());
     EXPECT_FALSE(unit->_orderedTarget);
     cHero* equal = place("Swordsman", 0, {400, 250});
-    drag(unit, equal->getCenterPos());
+    drag(unit, equal->getMiddle());
     EXPECT_EQ(equal->getStar(), 2);
 }
 
 TEST_F(FieldTouches, LetGoOfAUnitWhoseFingerWasLost) {
     cHero *first = place("Swordsman", 0, {200, 200}), *second = place("Archer", 0, {400, 200});
-    finger(TouchPhase::Began, first->getCenterPos());
-    finger(TouchPhase::Began, second->getCenterPos());
-    finger(TouchPhase::Ended, second->getCenterPos());
+    finger(TouchPhase::Began, first->getMiddle());
+    finger(TouchPhase::Began, second->getMiddle());
+    finger(TouchPhase::Moved, {300, 100});
+    finger(TouchPhase::Cancelled, {300, 100});
+    for (cHero* unit : {first, second})
+        EXPECT_NE(unit->getCurStateName(), STATE_MOVE_TO) << unit->getHeroID();
     wait(1);
     for (cHero* unit : {first, second})
         EXPECT_FALSE(unit->children()[0]->find("arrow_sel")->isVisible()) << unit->getHeroID();
