@@ -22,8 +22,10 @@ static bool isArmyFull() {
 
 // --- Who takes it
 
+// The card's figure stands on the finger: some lay it over the cat that they mean, others point at its face.
 static cHero* getHeroCanMerge(const cCardLevel& card, Vec2 point) {
-    return battle().getTeam(0).findTouched(point, [&](const cHero& unit) {
+    constexpr Vec2 kBetween{0, 10};
+    return battle().getTeam(0).findTouched(point + kBetween, [&](const cHero& unit) {
         return unit.isCanMerge() && battle().getDeck().isCanMerge(unit, card);
     });
 }

@@ -100,6 +100,16 @@ TEST_F(Hand, MergesEqualCardsAndUnits) {
     EXPECT_GT(unit->getMaxHealth(), health);
 }
 
+TEST_F(Hand, MergesACardThatCoversAUnitOrIsLetGoOnItsFace) {
+    cHero* unit = place("Archer", 0, {300, 150});
+    for (float height : {-20, 65}) {
+        put(0, "Archer", unit->getStar());
+        dragToField(0, unit->position() + Vec2{0, height});
+        EXPECT_EQ(units(), 1) << height;
+    }
+    EXPECT_EQ(unit->getStar(), 3);
+}
+
 TEST_F(Hand, WithAFullArmyCardsJoinTheWeakest) {
     view().getArmyLimit()->setArmyLimit(2);
     cHero* strong = place("Swordsman", 0, {200, 100});
