@@ -40,20 +40,25 @@ void cTargetLinkEffect::setTarget(cHero* held) {
 
 // --- What the finger points at
 
+// Null while the finger has hardly left the one that is held.
+static cHero* ifNearer(cHero* unit, const cHero& held, Vec2 point) {
+    auto wayTo = [point](const cHero& one) { return one.getMiddle().distanceTo(point); };
+    return unit && wayTo(*unit) < wayTo(held) ? unit : nullptr;
+}
+
 cHero* cTargetLinkEffect::findPartner(Vec2 point) const {
     if (!_held->isCanMerge()) return nullptr;
     cHero* partner = _held->friends().findTouched(point, [this](const cHero& unit) {
         return unit.isCanMerge() && battle().getDeck().isCanMerge(*_held, unit);
     });
-    auto wayTo = [point](const cHero& unit) { return unit.getMiddle().distanceTo(point); };
-    bool isNearer = partner && wayTo(*partner) < wayTo(*_held);  // or the finger has hardly left its own
-    return isNearer ? partner : nullptr;
+    return ifNearer(partner, *_held, point);
 }
 
 cHero* cTargetLinkEffect::findEnemy(Vec2 point) const {
     if (!_isEnemyLink || _held->isHealer()) return nullptr;
-    return _held->enemies().findTouched(
+    cHero* enemy = _held->enemies().findTouched(
         point, [this](const cHero& unit) { return unit.isAvailable() && _held->isCanAttack(&unit); });
+    return ifNearer(enemy, *_held, point);
 }
 
 void cTargetLinkEffect::onTouchMove(Vec2 point, Vec2 goal) {
@@ -61,8 +66,8 @@ void cTargetLinkEffect::onTouchMove(Vec2 point, Vec2 goal) {
     _posTouch = point;
     _goal = goal;
     cHero *partner = findPartner(point), *enemy = findEnemy(point);
-    bool isEnemyNearer = enemy && (!partner || enemy->getGap(point) < partner->getGap(point));
-    setLink(isEnemyNearer ? enemy : partner);
+    bool isEnemyMeant = enemy && (!partner || cTeam::isMeantBefore(*enemy, *partner, point));
+    setLink(isEnemyMeant ? enemy : partner);
     updateLinkRender();
 }
 

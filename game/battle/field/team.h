@@ -49,7 +49,7 @@ public:
     // Whom a finger means: the one in front of those under it, else the nearest beside it, or null.
     cHero* findTouched(Vec2 point, const std::function<bool(const cHero&)>& fits) const;
     static bool isMeantBefore(const cHero& unit, const cHero& other, Vec2 point);  // by the same rule
-    static constexpr int kFingerReach = 24;
+    static constexpr int kFingerReach = 16;
 
     // --- To all of them
     void setPause(bool pause);

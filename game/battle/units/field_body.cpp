@@ -65,7 +65,7 @@ bool FieldBody::isCollideRect(Vec2 point) const {
 }
 
 float FieldBody::getGap(Vec2 point) const {
-    constexpr float kReach = 0.37f;  // of its height, around its middle
+    constexpr float kReach = 0.45f;  // of its height, around its middle
     return std::max(getMiddle().distanceTo(point) - std::max(kReach * getTall(), _radius), 0.f);
 }
 

@@ -31,9 +31,9 @@ TEST_F(FieldTouches, SendUnitsToAPlaceAnEnemyOrAnEqual) {
 }
 
 TEST_F(FieldTouches, MeanTheUnitThatTheyTouchInACrowd) {
-    cHero *unit = place("Swordsman", 0, {200, 200}), *inFront = place("Archer", 0, {224, 176});
-    cHero *equal = place("Swordsman", 0, {400, 200}), *nextToIt = place("Swordsman", 0, {424, 176});
-    cHero* enemy = place("Zombie", 1, {460, 176});
+    cHero *unit = place("Swordsman", 0, {200, 200}), *inFront = place("Archer", 0, {236, 172});
+    cHero *equal = place("Swordsman", 0, {400, 200}), *nextToIt = place("Swordsman", 0, {436, 172});
+    cHero* enemy = place("Zombie", 1, {472, 168});
     drag(equal, equal->getMiddle() + Vec2{2, -2});
     EXPECT_EQ(nextToIt->getStar(), 1) << "the finger has not left its own";
     drag(unit, equal->getMiddle());
