@@ -112,17 +112,17 @@ void FieldTouch::walkTo(Vec2 point) {
     walk->moveTo(point);
 }
 
-// Who fights it turns to it at once, and the army goes for it.
+// The army goes for it, and whom it attacks turns to it at once, if that one can fight it.
 void FieldTouch::focusEnemy(cHero* enemy) {
     Weak<cHero>& focus = battle().getHeroFactory()._heroFocus;
     if (enemy && enemy == focus) return;
     if (focus && focus->isAvailable()) focus->setFocus(false, false);
     focus = nullptr;
-    cHero* fighter = enemy ? enemy->getHeroToAttack() : nullptr;
-    bool canFight = fighter && fighter->isCanTarget() && !fighter->isHeartObj() &&
-                    fighter->getTeam() != enemy->getTeam() && fighter->isCanAttack(enemy);
-    if (!canFight) return;
+    cHero* attacked = enemy ? enemy->getHeroToAttack() : nullptr;
+    bool isFighting = attacked && attacked->isCanTarget() && !attacked->isHeartObj() &&
+                      attacked->getTeam() != enemy->getTeam() && !enemy->isSubState(cHero::SUB_UNDERGROUND);
+    if (!isFighting) return;
     focus = enemy;
     enemy->setFocus(true, true);
-    if (!fighter->isHealer()) attack(*fighter, enemy);
+    if (!attacked->isHealer() && attacked->isCanAttack(enemy)) attack(*attacked, enemy);
 }

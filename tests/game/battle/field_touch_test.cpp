@@ -58,6 +58,15 @@ TEST_F(FieldTouches, LeaveUnitsThatAreOnlyTappedInTheirPlace) {
     EXPECT_EQ(unit->_orderedTarget, enemy);
 }
 
+TEST_F(FieldTouches, MarkAnEnemyForThoseWhoCanReachIt) {
+    cHero *attacked = place("Swordsman", 0, {200, 200}), *archer = place("Archer", 0, {60, 200});
+    cHero *bat = place("Bat", 1, {260, 200}), *nearer = place("Zombie", 1, {180, 60});
+    finger(TouchPhase::Began, bat->getMiddle());
+    finger(TouchPhase::Ended, bat->getMiddle());
+    EXPECT_EQ(archer->getHeroToAttack(), bat);
+    EXPECT_EQ(attacked->getHeroToAttack(), nearer);
+}
+
 TEST_F(FieldTouches, OnlyMergeUnitsInTheArena) {
     begin(0, cStage::ARENA);
     cHero *unit = place("Swordsman", 0, {200, 200}), *enemy = place("Zombie", 1, {600, 200});
