@@ -109,7 +109,9 @@ static bool mergeCardOntoHurt() {
         for (auto& unit : battle().getTeam(0).getListHero())
             if (unit->getHealthPercent() <= kHurt && unit->isCanMerge() &&
                 battle().getDeck().isCanMerge(*unit, card->getCard()))
-                return drag(*battle().getHeroBarList(), card->getPosSlot(), placeOf(*unit)), true;
+                return drag(*battle().getHeroBarList(), card->getPosSlot(),
+                            unit->toWorld({0, unit->getTall() / 2})),
+                       true;
     return false;
 }
 
@@ -131,11 +133,12 @@ static bool merge() {
 
 // --- Cards that become units
 
-// A card that is let go on a cat merges with it.
+// A card that is let go on a cat merges with it, and a crowd gets in its own way.
 static bool isFree(Vec2 at) {
-    constexpr int kReach = 40;
-    return std::ranges::none_of(battle().getTeam(0).getListHero(),
-                                [&](auto& unit) { return unit->isCollideCircle(at, kReach); });
+    constexpr int kApart = 40;
+    return std::ranges::none_of(battle().getTeam(0).getListHero(), [&](auto& unit) {
+        return unit->getCenterPos().distanceTo(at) <= unit->getRadius() + kApart;
+    });
 }
 
 // Fighters in front, the others behind them.
