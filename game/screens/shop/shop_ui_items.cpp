@@ -43,6 +43,9 @@ void cShopUIItems::onAdd() {
     if (auto* button = owner()->find<Widget>("refesh/btn_refesh")) button->onClick([this] { refresh(); });
     if (Node* badge = owner()->find("refesh/btn_refesh/price_ads/ads_avail")) badge->obtain<cSkipAdsAvail>();
     owner()->listen(event_pass_changed, [this](auto&) { showPass(); });
+    owner()->listen(event_notify, [this](const Event& event) {
+        if (event.text == notify_shop) loadListItems(false);
+    });
     showPass();
     countDown();
     loadListItems(false);

@@ -82,9 +82,12 @@ TEST_F(ShopPage, SellsEachDealOnceUntilTheRefresh) {
     open();
     player().addGold(100000);
     player().addDiamond(1000);
-    buy("shop_items", 1);
-    EXPECT_TRUE(cShopItem::isBoughtItem(1));
-    EXPECT_TRUE(card("shop_items", 1)->find("touch/node_sold_out")->isVisible());
+    Node* deal = card("shop_items", 2);
+    EXPECT_TRUE(deal->find("btnInfo")->isVisible());
+    buy("shop_items", 2);
+    EXPECT_TRUE(cShopItem::isBoughtItem(2));
+    EXPECT_TRUE(deal->find("touch/node_sold_out")->isVisible());
+    EXPECT_FALSE(deal->find("btnInfo")->isVisible());
     buy("shop_items", 5);
     EXPECT_FALSE(cShopItem::isBoughtItem(5)) << "the battle pass opens this one";
 
@@ -94,7 +97,8 @@ TEST_F(ShopPage, SellsEachDealOnceUntilTheRefresh) {
     wait(1);
     click(cDialog::find<cDialogConfirm>()->getUI(), "root/btnConfirm");
     EXPECT_EQ(player().getCurDiamond(), diamonds - cShopItem::getRefeshPrice());
-    EXPECT_FALSE(card("shop_items", 1)->find("touch/node_sold_out")->isVisible());
+    EXPECT_FALSE(deal->find("touch/node_sold_out")->isVisible());
+    EXPECT_TRUE(deal->find("btnInfo")->isVisible());
 }
 
 TEST_F(ShopPage, TakesAnOfferAwayOnceItIsBought) {
