@@ -119,10 +119,9 @@ Node* cDialogArmyInfo::getBtnUpgrade(int row) const {
 void cDialogArmyInfo::loadArmy(const std::string& id) {
     cArmyData* army = armies().getArmy(id);
     if (!army) return;
-    bool isOther = army != _army;
     _army = army;
     if (_evolve) _evolve->loadArmy(army);
-    if (isOther) loadSlots();
+    loadSlots();
     showPart(getUI(), "root/btnEquipAll", army->isUnlocked());
     showPart(getUI(), "root/btnUnequip", army->isUnlocked());
     if (army->isNewArmy()) army->setNewArmy(false);

@@ -44,6 +44,11 @@ void cDialogArmyCastleInfo::onExit() {
     cDialog::onExit();
 }
 
+cDialog* cDialogArmyCastleInfo::reload() {
+    loadSkills();
+    return this;
+}
+
 // --- Which cat
 
 void cDialogArmyCastleInfo::addArmyList(const std::vector<std::string>& list, const std::string& current) {

@@ -17,6 +17,7 @@ public:
     bool init() { return cDialog::init("dialogs/army_castle_info.csb"); }
     void onEnter() override;
     void onExit() override;
+    cDialog* reload() override;
 
     // The opener calls both.
     void addArmyList(const std::vector<std::string>& list, const std::string& current);

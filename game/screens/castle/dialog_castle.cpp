@@ -68,16 +68,20 @@ void cDialogCastle::onEnter() {
     loadCastle();
     loadSlot();
     listen(event_notify, [this](const Event& event) {
-        if (event.text != notify_castle) return;
-        loadPurr();
-        loadCastle();
-        loadSlot();
+        if (event.text == notify_castle) reload();
     });
 }
 
 void cDialogCastle::onExit() {
     cDialog::onExit();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
+}
+
+cDialog* cDialogCastle::reload() {
+    loadPurr();
+    loadCastle();
+    loadSlot();
+    return this;
 }
 
 // The castle comes with a cat, which is shown once.

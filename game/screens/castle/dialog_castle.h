@@ -15,6 +15,7 @@ public:
     bool init();
     void onEnter() override;
     void onExit() override;
+    cDialog* reload() override;
 
     void loadPurr();    // the marks on the cards
     void loadCastle();  // level, price and numbers

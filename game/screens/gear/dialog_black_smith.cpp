@@ -29,7 +29,7 @@ void cDialogBlackSmith::onEnter() {
                {"root/tab_weapon", "root/tab_head", "root/tab_body", "root/tab_amulet", "root/tab_gems",
                 "root/tab_scroll"},
                [this](int kind) { setTab(kind); });
-    for (int kind = equip_weapon; kind <= equip_scroll; ++kind) checkNotify(kind);
+    checkNotify();
     onPressAlways("btnBack", [this] { hide(); });
     _callBackShow = [] { LobbyLesson::checkDoneTask(TASK_PAGE_SHOWN); };
     show();
@@ -45,7 +45,7 @@ void cDialogBlackSmith::onExit() {
 cDialog* cDialogBlackSmith::reload() {
     if (_mergeNode) _mergeNode->refesh();
     loadEquip(false);
-    checkNotify(_tabs.chosen());
+    checkNotify();
     return this;
 }
 
@@ -53,8 +53,9 @@ void cDialogBlackSmith::setTab(int kind) {
     if (_tabs.choose(kind)) loadEquip(true);
 }
 
-void cDialogBlackSmith::checkNotify(int kind) {
-    if (Node* tab = _tabs.tab(kind)) showPart(tab, "notify", bag().isNotify(kind));
+void cDialogBlackSmith::checkNotify() {
+    for (int kind = equip_weapon; kind <= equip_scroll; ++kind)
+        if (Node* tab = _tabs.tab(kind)) showPart(tab, "notify", bag().isNotify(kind));
 }
 
 void cDialogBlackSmith::setFreeEvovleWeapon() {

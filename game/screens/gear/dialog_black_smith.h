@@ -24,7 +24,7 @@ private:
     void loadEquip(bool selectFirst);
     cEquipNode* cellAt(size_t index);
     void select(cEquipNode* piece);
-    void checkNotify(int kind);
+    void checkNotify();
 
     TabRow _tabs;
     Weak<ScrollView> _list;

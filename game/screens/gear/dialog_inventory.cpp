@@ -48,17 +48,29 @@ void cDialogInventory::setTab(int tab) {
     if (before >= 0) showPart(getUI(), format("root/list_%d", before), false);
     showPart(getUI(), format("root/list_%d", tab));
     setPartText(getUI(), "root/lblTitle", cText::getText(text_main, format("txt_title_inventory_%d", tab)));
+    showList();
+}
+
+cDialog* cDialogInventory::reload() {
+    _isLoaded = {};
+    showList();
+    return this;
+}
+
+// --- Filling the lists
+
+void cDialogInventory::showList() {
+    int tab = _tabs.chosen();
     ScrollView* list = _lists[size_t(tab)];
     if (!list) return;
     if (!std::exchange(_isLoaded[size_t(tab)], true)) fill(tab);
     showPart(getUI(), "root/txtNoEquipment", list->children().empty());
 }
 
-// --- Filling the lists
-
 void cDialogInventory::fill(int tab) {
     constexpr int kColumns = 7;
     ScrollView* list = _lists[size_t(tab)];
+    list->removeAllChildren();
     switch (tab) {
         case ITEMS:
             loadItem();

@@ -17,12 +17,14 @@ public:
     cDialogInventory() : Page({.wallet = true}) {}
     bool init() { return cDialog::init("dialogs/dialog_inventory.csb"); }
     void onEnter() override;
+    cDialog* reload() override;
 
     enum Tab { ITEMS, SKILL_CARDS, GEMS, GEAR };
     void setTab(int tab);
     void playGiftDetail(const cUnitContent& item);
 
 private:
+    void showList();
     void fill(int tab);
     void loadItem();
     void loadMaterial();
@@ -32,7 +34,7 @@ private:
 
     static constexpr int kTabs = 4;
     TabRow _tabs;
-    std::array<Weak<ScrollView>, kTabs> _lists;  // each filled when it is first shown
+    std::array<Weak<ScrollView>, kTabs> _lists;  // each filled when it is first shown, and after a reload
     std::array<bool, kTabs> _isLoaded{};
     Weak<cMarketDetail> _marketDetail;
 };

@@ -26,11 +26,7 @@ void cDialogBag::onEnter() {
             _detail->setItemId(_detail->getItemId());
         };
         _detail->_callBackSelect = [this](auto* asked) { waitForSlot(asked->getItemId()); };
-        _detail->_callBackBuy = [this] {
-            _list->loadListItems();
-            _slots->refesh();
-            _detail->setItemId(_detail->getItemId());
-        };
+        _detail->_callBackBuy = [this] { reload(); };
         _list->setItemDetail(_detail);
         _list->loadListItems();
         waitForSlot("");
@@ -41,6 +37,14 @@ void cDialogBag::onEnter() {
 void cDialogBag::onExit() {
     cDialog::onExit();
     qmxSDKv2::logScreen(SCREEN_NAME[screen_lobby]);
+}
+
+cDialog* cDialogBag::reload() {
+    if (!_list) return this;
+    _list->loadListItems();
+    _slots->refesh();
+    _detail->setItemId(_detail->getItemId());
+    return this;
 }
 
 void cDialogBag::waitForSlot(const std::string& itemId) {

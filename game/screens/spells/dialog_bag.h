@@ -17,6 +17,7 @@ public:
     bool init();
     void onEnter() override;
     void onExit() override;
+    cDialog* reload() override;
 
 private:
     void waitForSlot(const std::string& itemId);  // "" ends it

@@ -6,11 +6,15 @@
 #include "game/rules/screens.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/skip_ads.h"
+#include "game/screens/army/dialog_army_info.h"
+#include "game/screens/castle/dialog_castle.h"
 #include "game/screens/goods/dialog_chest_claim.h"
 #include "game/screens/quests/dialog_daily_quest.h"
 #include "game/screens/shop/dialog_confirm_buy.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "game/screens/shop/dialog_shop_item.h"
+#include "game/screens/spells/dialog_bag.h"
+#include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "tests/game/game_run.h"
 
@@ -143,4 +147,28 @@ TEST_F(ShopPage, CoversWhatIsThereAndBringsItBack) {
     wait(1);
     EXPECT_TRUE(ui()->isVisible()) << "nothing is left of those that have gone";
     EXPECT_EQ(sdk.count("logScreen(Lobby)"), 2);
+}
+
+TEST_F(ShopPage, BringsItsGoodsToThePagesBelow) {
+    player().addGold(-player().getCurGold());
+    Screens::open("battle_items");
+    auto* price = cDialog::find<cDialogBag>()->getUI()->find<Text>("node_detail/btnBuyItem/lblPrice");
+    EXPECT_EQ(price->textColor(), colours::kRed);
+    Screens::open("castle");
+    Node* castle = cDialog::find<cDialogCastle>()->getUI();
+    auto* cat = cDialog::createDialog<cDialogArmyInfo>();
+    cat->loadArmy("Swordsman");
+    wait(1);
+    Screens::open("shop");
+    wait(1);
+    cListUnitContent("money:gold:900|castle_material:wood:5|weapon:1:1").acquireAll();
+    back();
+    wait(1);
+    EXPECT_TRUE(cat->getUI()->find("root/btnEquipAll/notify")->isVisible());
+    back();
+    wait(1);
+    EXPECT_TRUE(castle->find<Widget>("dialog/btn_upgrade/btnCollect")->isBright());
+    back();
+    wait(1);
+    EXPECT_EQ(price->textColor(), colours::kWhite);
 }
