@@ -243,7 +243,10 @@ void sLobby::onDialogs(bool isSceneShown, bool isWalletShown) {
     if (_topBar) _topBar->owner()->setVisible(isWalletShown);
     if (cDialog::_dialogList.empty())  // for now: the next one may be on its way
         Loop::post([self = Weak(this)] {
-            if (self && self->isRunning()) self->checkTutorial();
+            if (!self || !self->isRunning()) return;
+            cSingleton<cAchievementSystem>::GetInstance()->checkAchievement();
+            cSingleton<cUserNotify>::GetInstance()->checkNotify();  // the tabs hear of it
+            self->checkTutorial();
         });
 }
 

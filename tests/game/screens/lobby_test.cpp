@@ -1,11 +1,15 @@
 #include "game/screens/lobby/lobby.h"
 
+#include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
+#include "game/rules/gear/list_equipment.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/skip_ads.h"
 #include "game/screens/campaign/dialog_play_endless.h"
@@ -65,6 +69,27 @@ TEST_F(Lobby, LetsThePlayerUseTheForgeEarly) {
     EXPECT_FALSE(ui()->find("bot_bar/btnForg/lock")->isVisible());
     click(ui(), "bot_bar/btnForg/bg");
     EXPECT_NE(cDialog::find<cDialogBlackSmith>(), nullptr);
+}
+
+// What is forged is better than what the cats wear, and a feat of its own.
+TEST_F(Lobby, MarksWhatWasDoneOnAPage) {
+    visit(1);
+    closeNews();
+    auto isMarked = [](const char* tab) { return ui()->find(format("bot_bar/%s/notify", tab))->isVisible(); };
+    cSingleton<cQuestDailySystem>::GetInstance()->claimQuest("login_to_game");
+    cEquipment piece(equip_weapon, 0);
+    while (piece.getStar() < 3) piece = cEquipment(equip_weapon, piece.index + 1);
+    int material = piece.getEquipmentMaterial().index;
+    for (cArmyData* cat : armies().getListArmyUnlocked()) cat->setEquipId(equip_weapon, material);
+    ASSERT_FALSE(isMarked("btnTalent") || isMarked("btnQuest"));
+
+    click(ui(), "bot_bar/btnForg/bg");
+    cSingleton<cListEquipment>::GetInstance()->addEquip(equip_weapon, material, 3);
+    EXPECT_TRUE(piece.evovleEquip(1, true));
+    back();
+    wait(1);
+    EXPECT_TRUE(isMarked("btnTalent"));
+    EXPECT_TRUE(isMarked("btnQuest"));
 }
 
 TEST_F(Lobby, QuickSettingsGoWithTheSettingsPage) {
