@@ -96,10 +96,16 @@ static void openPage(const char* page) {
 }
 
 void cDialogSetting::addLinks() {
-    showPart(getUI(), "root/btngift", cSingleton<cGameConfig>::GetInstance()->isGift());
+    showGiftButton();
+    listen(event_logged_in, [this](auto&) { showGiftButton(); });
     onPressAlways("root/btngift", [] { createDialog<cDialogCode>(); });
     onPressAlways("root/btnFacebook/bg", [] { openPage("group"); });
     onPressAlways("root/btnYoutube/bg", [] { openPage("videos"); });
+}
+
+// Whether codes are offered comes with the login's answer.
+void cDialogSetting::showGiftButton() {
+    showPart(getUI(), "root/btngift", cSingleton<cGameConfig>::GetInstance()->isGift());
 }
 
 void cDialogSetting::chooseLanguage() {

@@ -18,6 +18,7 @@ private:
     void addSwitch(const std::string& row, bool isOn, std::function<void(bool)> switched);
     void addInfo();
     void addLinks();
+    void showGiftButton();
     void chooseLanguage();
     void changeName();
 

@@ -130,6 +130,14 @@ TEST_F(SettingsPage, SaveOnlineOnceThePlayerIsSignedIn) {
     EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
 }
 
+TEST_F(SettingsPage, OfferGiftCodesAsSoonAsTheServerDoes) {
+    Node* button = page()->find("root/btngift");
+    EXPECT_FALSE(button->isVisible());
+    cSingleton<cHttpServer>::GetInstance()->requestLogin();
+    backend.answer(R"({"config":"{\"gift\":true}"})");
+    EXPECT_TRUE(button->isVisible());
+}
+
 TEST_F(SettingsPage, RedeemEachGiftCodeOnce) {
     constexpr const char* kGift =
         R"({"status": "success", "gift_id": "PURR", "gift": "money:gold:100;money:diamond:5"})";
