@@ -1,5 +1,7 @@
 #include "game/services/remote_switches.h"
 
+#include <algorithm>
+
 #include "game/services/qmx_sdk.h"
 
 bool cGameUtils::isRemovedWhenLock() {
@@ -19,5 +21,5 @@ bool cGameUtils::isDifficultMode() {
 }
 
 int cGameUtils::getPointRequireGift() {
-    return qmxSDKv2::getRemoteInt("gift_point_require", 5);
+    return std::max(qmxSDKv2::getRemoteInt("gift_point_require", 5), 1);
 }

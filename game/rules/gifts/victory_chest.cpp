@@ -17,7 +17,7 @@ cUnitContent VictoryChest::getNext() {
 
 bool VictoryChest::claim() {
     constexpr int kMany = 3;  // up to here they are opened one by one
-    int price = std::max(cGameUtils::getPointRequireGift(), 1), due = player().getGiftPoint() / price;
+    int price = cGameUtils::getPointRequireGift(), due = player().getGiftPoint() / price;
     cListUnitContent gifts;
     for (int left = due > kMany ? due : std::min(due, 1); left > 0 && getNext().getIsValid(); --left) {
         player().removeGiftPoint(price);

@@ -18,8 +18,7 @@ static int pointsNow() {
 }
 
 static int percent(int points) {
-    int most = cGameUtils::getPointRequireGift();
-    return most > 0 ? points * 100 / most : 0;
+    return points * 100 / cGameUtils::getPointRequireGift();
 }
 
 void cProgressGift::onAdd() {

@@ -59,7 +59,7 @@ TEST(Rules, ARemoteZeroCannotSwitchThemOff) {
     };
     EXPECT_TRUE(cGameUtils::isUsingHintUnlock()) << "without an SDK";
     for (auto [remote, hints, hides, points] :
-         {std::tuple{0, true, false, 5}, {1, true, true, 1}, {2, false, false, 2}}) {
+         {std::tuple{0, true, false, 5}, {1, true, true, 1}, {2, false, false, 2}, {-1, false, false, 1}}) {
         answer(remote);
         EXPECT_EQ(cGameUtils::isUsingHintUnlock(), hints) << remote;
         EXPECT_EQ(cGameUtils::isRemovedWhenLock(), hides) << remote;
