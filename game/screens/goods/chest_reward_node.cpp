@@ -1,7 +1,5 @@
 #include "game/screens/goods/chest_reward_node.h"
 
-#include <algorithm>
-
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/screens/goods/card_bar.h"
@@ -68,11 +66,11 @@ void cChestRewardNode::showArmy(Node* group, const cUnitContent& cards) {
     Node* place = showPart(group, "card_bar", cards.getType() == content_material_army);
     if (!place) return _lblValue->setVisible(false);
 
-    constexpr int kCardsNeeded[]{50, 150, cCardBar::kNone};  // by how often it has evolved
     const cArmyData& army = *armies().getArmy(cards.getId());
     int have = army.getCurCardEvovle();
+    bool isMax = army.getCurEvovle() >= army.getEvovleMax();
     place->obtain<cCardBar>()->runToPercent(have - cards._amount, have,
-                                            kCardsNeeded[std::clamp(army.getCurEvovle(), 0, 2)]);
+                                            isMax ? cCardBar::kNone : army.getRequireCardEvovle());
 }
 
 // The picture may stand in a frame of its own.
