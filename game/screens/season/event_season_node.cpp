@@ -112,7 +112,7 @@ void cEventSeasonNode::showGift() {
 
 void cEventSeasonNode::buyMissing(const cUnitContent& material) {
     int missing = material._amount - owned(material);
-    if (missing < 1) return;
+    if (missing < 1 || !_gift->isValid()) return;
     cSound::playClick();
     cUnitContent bought("event_material", material.getId(), missing);
     cSale sale{bought.getPrice(), {}, "buy_event"};

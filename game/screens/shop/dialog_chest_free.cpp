@@ -14,7 +14,7 @@ static bool isChestNew() {
 }
 
 static bool isChestArmyNew() {
-    return cShopItem::isFreeChestArmy() && !cDialogChestFree::_isShowedChestArmy;
+    return cChestArmy(0).isFree() && cShopItem::isFreeChestArmy() && !cDialogChestFree::_isShowedChestArmy;
 }
 
 bool cDialogChestFree::isWanted() {
