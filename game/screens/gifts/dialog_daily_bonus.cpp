@@ -39,7 +39,6 @@ void cDialogDailyBonus::addDays() {
         cell->setDay(day + 1);
         cell->setScale(0.8f);
         cell->_callBackTouch = [this] {
-            cSound::playClick();
             claimGift();
             hide();
         };
