@@ -18,6 +18,7 @@ void cDialogSkillUnlock::onEnter() {
         if (!node) return nullptr;
         auto* action = cNodeAction::create(url);
         node->addComponent(action);
+        action->stop(0);
         return action;
     };
     _fireworks = animate("root/fireworks", "nodes/effect_fireworks.csb");
