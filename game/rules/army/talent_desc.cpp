@@ -20,17 +20,22 @@ static std::vector<float> bounceDamages(const cTalentObj& talent) {
     return damages;
 }
 
+// Armour is shown ten times as high, as on all pages.
+static std::string shownNumber(const std::string& attr, float value) {
+    return numberText(attr == "armor" ? value * 10 : value);
+}
+
 static std::string valueText(const cTalentObj& talent, const std::string& attr) {
     if (talent.getKey() == "talent_axe_bounce" && attr == "damage_percent")
         return join(bounceDamages(talent));
-    return numberText(talent.getValue(attr));
+    return shownNumber(attr, talent.getValue(attr));
 }
 
 // What the next level adds: "(+5)".
 static std::string increaseText(const cTalentObj& talent, const std::string& attr) {
     float increase = talent.getIncreaseValue(attr);
     if (talent.isMaxLevel() || increase == 0) return "";
-    return (increase > 0 ? "(+" : "(") + numberText(increase) + ")";
+    return (increase > 0 ? "(+" : "(") + shownNumber(attr, increase) + ")";
 }
 
 std::string cTalentObj::getDesc() const {

@@ -8,10 +8,12 @@ protected:
         army("Cat", R"("talents": {
             "leap": {"max_level": 9, "attrs": {"damage": "20+5", "chance": ["10", "20"], "still": "7"}},
             "late": {"unlock_at_army_level": 5},
+            "rust": {"attrs": {"armor": "4+2"}},
             "talent_axe_bounce": {"attrs": {"num_target": "3", "damage_percent": "100", "percent_reduce": "20"}}})");
         for (const char* name : {"leap", "talent_axe_bounce"})
             text("text_skills", std::string("txt_title_") + name,
                  "#damage#|#chance#|#still#|#damage_percent#");
+        text("text_skills", "txt_title_rust", "#armor#");
         start();
     }
     static cTalentObj& talent(const std::string& name) { return balance().talentList()->getTalent(name); }
@@ -46,6 +48,7 @@ TEST_F(Talents, DescribeTheirValues) {
     saved(db_talents).setInt("leap", 2);
     EXPECT_TRUE(talent("leap").getDesc().starts_with("#00FF21#30|")) << "no next level";
     EXPECT_TRUE(talent("talent_axe_bounce").getDesc().ends_with("|#00FF21#100/80/60"));
+    EXPECT_EQ(talent("rust").getDesc(), "#00FF21#60(+20)") << "armour, as all pages show it";
     EXPECT_EQ(talent("leap").getValueByStar("chance", 0), 0);
 }
 
