@@ -15,8 +15,14 @@ static void arrive(cHero& hero) {
 
 // --- To a point
 
+void cBehaviorMoveTo::moveTo(Vec2 point) {
+    _owner->_posMarkAround = point;
+    _movement.moveToPos(point);
+}
+
 void cBehaviorMoveTo::onStateEnter() {
     cStateMachineBehavior::onStateEnter();
+    _movement.moveToPos(_owner->_posMarkAround);
     _owner->setVisibleAssasin(false);
 }
 

@@ -8,7 +8,7 @@
 class cBehaviorMoveTo : public cStateMachineBehavior {
 public:
     explicit cBehaviorMoveTo(cHero* owner) : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
-    void moveTo(Vec2 point) { _movement.moveToPos(point); }
+    void moveTo(Vec2 point);
 
     void onStateEnter() override;
     void onStateUpdate(float dt) override;

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/battle/behaviours/behavior_move_to_attack.h"
-#include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/deck/card_generate.h"
 #include "game/battle/field/ai_tracking.h"
@@ -75,7 +74,10 @@ void FieldTouch::letGo() {
 static void attack(cHero& unit, cHero* enemy) {
     unit._orderedTarget = enemy;
     auto* move = unit.setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK);
-    if (!move) return;
+    if (!move) {  // it is casting, and looks for its target afterwards
+        unit.setStateBehavior(STATE_IDLE);
+        return;
+    }
     move->setHeroTarget(enemy);
     move->checkRelink(enemy, true);
 }
@@ -105,11 +107,9 @@ Vec2 FieldTouch::goal(Vec2 point) const {
 
 void FieldTouch::walkTo(Vec2 point) {
     point = battle().checkOutSide(point);
-    auto* walk = _heroSelected->setStateBehavior<cBehaviorMoveTo>(STATE_MOVE_TO);
-    if (!walk) return;
     _heroSelected->_orderedTarget = nullptr;
-    _heroSelected->_posMarkAround = point;
-    walk->moveTo(point);
+    _heroSelected->_posMarkAround = point;  // who is casting goes there afterwards
+    _heroSelected->setStateBehavior(STATE_MOVE_TO);
 }
 
 // The army goes for it, and whom it attacks turns to it at once, if that one can fight it.

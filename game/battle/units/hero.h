@@ -195,8 +195,8 @@ public:
     void freeMarkerPoint();
     const cMarkerPoint& getMarkerPoint() const { return _markerPoint; }
     cMarkerPoint _fixMarkerPoint;  // where it must stand, if it must
-    Vec2 _posMarkAround;
-    float _moveDelay = 0;  // seconds until it may choose another way to its target
+    Vec2 _posMarkAround;           // where it was sent: STATE_MOVE_TO leads there
+    float _moveDelay = 0;          // seconds until it may choose another way to its target
 
 protected:
     void load();

@@ -30,6 +30,24 @@ TEST_F(FieldTouches, SendUnitsToAPlaceAnEnemyOrAnEqual) {
     EXPECT_EQ(equal->getStar(), 2);
 }
 
+TEST_F(FieldTouches, AreObeyedAfterACast) {
+    stopWaves();
+    Vec2 goal{520, 90};
+    cHero *unit = place("Archer", 0, {300, 150}), *near = place("GiantZombie", 1, {360, 150});
+    cHero* enemy = place("GiantZombie", 1, {650, 230});
+    for (cHero* giant : {near, enemy}) giant->setSubState(cHero::SUB_FROZEN, true);
+    wait(1);
+    unit->playAnimPiority("skill");
+    drag(unit, goal);
+    EXPECT_TRUE(waitUntil(15, [&] { return unit->position().distanceTo(goal) < 20; }));
+
+    wait(2);
+    unit->playAnimPiority("skill");
+    drag(unit, enemy->getMiddle());
+    wait(10);
+    EXPECT_LT(enemy->getHealth(), enemy->getMaxHealth());
+}
+
 TEST_F(FieldTouches, MeanTheUnitThatTheyTouchInACrowd) {
     cHero *unit = place("Swordsman", 0, {200, 200}), *inFront = place("Archer", 0, {236, 172});
     cHero *equal = place("Swordsman", 0, {400, 200}), *nextToIt = place("Swordsman", 0, {436, 172});
