@@ -15,6 +15,9 @@ public:
     }
     void setActive();
     bool isActive() const { return _isActive; }
+    bool isActiveAgainst(Vec2 way) const {
+        return _isActive && way.x * _direction.x + way.y * _direction.y < 0;
+    }
 
     void onStateEnter() override;
     void onStateUpdate(float dt) override;

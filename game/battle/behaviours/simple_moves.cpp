@@ -29,7 +29,8 @@ void cBehaviorMoveTo::onStateEnter() {
 void cBehaviorMoveTo::onStateUpdate(float dt) {
     _movement.onUpdate(dt);
     bool isPlayers = _owner->getTeam() != 1;
-    bool isKnockedBack = isPlayers && _owner->getBounce() && _owner->getBounce()->isActive();
+    Vec2 way = _movement.getDestination() - _owner->position();
+    bool isKnockedBack = isPlayers && _owner->getBounce() && _owner->getBounce()->isActiveAgainst(way);
     if (!_movement.hasArrived() && !isKnockedBack) return;  // who bars its way is fought first
     if (isPlayers) {
         _owner->setStateBehavior(STATE_IDLE);

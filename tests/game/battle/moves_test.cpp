@@ -69,6 +69,13 @@ TEST_F(Moves, EndWhereACatCanFight) {
     EXPECT_LE(thrown->position().x, view()._rectGame.maxX()) << "where it is seen";
     EXPECT_NE(thrown->getCurState(), walk) << "who bars the way is fought first";
 
+    cHero* called = place("Swordsman", 0, {500, 50});
+    walk = called->setStateBehavior<cBehaviorMoveTo>(STATE_MOVE_TO);
+    walk->moveTo({100, 50});
+    called->bounceCharacter(4, {-1, 0});
+    wait(0.2);
+    EXPECT_EQ(called->getCurState(), walk) << "who is called back from a giant comes";
+
     cHero* sniper = place("Sniper", 0, {300, 150});
     cHero* enemy = placeFrozen("Zombie", 1, {320, 150});
     EXPECT_TRUE(waitUntil(6, [&] { return isFighting(sniper, enemy); })) << "it takes the room that it needs";
