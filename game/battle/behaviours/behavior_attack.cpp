@@ -20,6 +20,11 @@ void cBehaviorAttack::cloneState(cBehaviorAttack* other) {
     if (other->_heroTarget) _heroTarget = other->_heroTarget;
 }
 
+void cBehaviorAttack::setHeroTarget(cHero* target) {
+    _heroTarget = target;
+    if (target) _owner->checkDirect(target);
+}
+
 void cBehaviorAttack::onStateEnter() {
     chooseAnim();
     cStateMachineBehavior::onStateEnter();

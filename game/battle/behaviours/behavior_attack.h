@@ -13,7 +13,7 @@ class cBehaviorAttack : public cStateMachineBehavior {
 public:
     explicit cBehaviorAttack(cHero* owner, std::string animName = "attack");
 
-    void setHeroTarget(cHero* target) { _heroTarget = target; }  // after entering
+    void setHeroTarget(cHero* target);  // after entering; turns to it
     cHero* getHeroTarget() const { return _heroTarget; }
     void checkMeleeAttack();                  // a hybrid unit changes its form for the target
     void cloneState(cBehaviorAttack* other);  // of the unit that this one replaces

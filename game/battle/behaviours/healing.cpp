@@ -64,6 +64,11 @@ static void recover(cHero& unit, cHero* patient, cHero* healer) {
         patient->recoverHealth(float(skill->getValue()), true, healer);
 }
 
+void cBehaviorHeal::setHeroTarget(cHero* target) {
+    _heroTarget = target;
+    if (target) _owner->checkDirect(target);
+}
+
 void cBehaviorHeal::onStateEnter() {
     cStateMachineBehavior::onStateEnter();
     _heroTarget = nullptr;

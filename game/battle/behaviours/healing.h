@@ -29,7 +29,7 @@ class cBehaviorHeal : public cStateMachineBehavior {
 public:
     explicit cBehaviorHeal(cHero* owner) : cStateMachineBehavior(owner, "heal") {}
 
-    void setHeroTarget(cHero* target) { _heroTarget = target; }  // after entering
+    void setHeroTarget(cHero* target);  // after entering; turns to it
     cHero* getHeroTarget() const { return _heroTarget; }
 
     void onStateEnter() override;

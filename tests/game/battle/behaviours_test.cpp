@@ -1,7 +1,9 @@
 #include "game/battle/attacks/attack_info.h"
 #include "game/battle/behaviours/behavior_action.h"
+#include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/behavior_bounce.h"
 #include "game/battle/behaviours/behavior_sheep.h"
+#include "game/battle/behaviours/healing.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/skills/hero_skill_duration.h"
@@ -32,6 +34,18 @@ TEST_F(Behaviours, LetFourSurroundATarget) {
     EXPECT_NE(fifth->_linkPartner, giant);
     cats[0]->destroy();
     EXPECT_TRUE(waitUntil(5, [&] { return fifth->_linkPartner == giant; })) << "it takes the free place";
+}
+
+TEST_F(Behaviours, FaceTheTargetFromTheFirstPicture) {
+    cHero* cat = place("Swordsman", 0, {400, 150});
+    cHero* healer = place("Healer", 0, {400, 250});
+    cHero* enemy = place("Zombie", 1, {350, 150});
+    cat->turnRight();
+    healer->turnRight();
+    cat->setStateBehavior<cBehaviorAttack>(STATE_ATTACK)->setHeroTarget(enemy);
+    healer->setStateBehavior<cBehaviorHeal>(STATE_HEAL)->setHeroTarget(enemy);
+    EXPECT_FALSE(cat->isTurnRight());
+    EXPECT_FALSE(healer->isTurnRight());
 }
 
 TEST_F(Behaviours, SendRamsPastEverybodyToTheCastle) {
