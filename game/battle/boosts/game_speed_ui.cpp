@@ -99,7 +99,7 @@ void cGameSpeedUI::endBoost() {
 }
 
 void cGameSpeedUI::onUpdate(float dt) {
-    if (!_isRunning) return;
+    if (!_isRunning || _timeShowBoost < 0) return;
     _timeOffer += dt;
     if (_timeOffer < float(_timeShowBoost) || !battle().getBoosts().isCastleInNeed()) return;
     _timeOffer = 0;

@@ -39,5 +39,5 @@ private:
     int _state = NORMAL;
     bool _isRunning = true;
     float _timeOffer = 0;    // seconds since the last offer
-    int _timeShowBoost = 0;  // seconds from one offer to the next, at least
+    int _timeShowBoost = 0;  // seconds from one offer to the next, at least; none below 0
 };

@@ -148,6 +148,12 @@ TEST_F(Boosts, DoubleTheSpeedAsLongAsTheirTimeIsUsed) {
 
 // An offer stays open while its ad is under way, and what it brings is the player's whatever happens.
 TEST_F(Boosts, AreOfferedForAnAdWhileTheCastleIsInNeed) {
+    sdk.setRemote("time_show_boost", -1);
+    begin(0);
+    stopWaves();
+    view().getTeam(0).getCastle()->setHealth(100);
+    EXPECT_FALSE(waitForOffer(62)) << "the makers want none";
+
     sdk.setRemote("time_show_boost", 60);
     give("boost_hp", 500);
     begin(0);
