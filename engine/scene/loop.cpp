@@ -55,12 +55,12 @@ void Loop::tick() {
 }
 
 bool Loop::advance(double seconds) {
-    constexpr double kMost = 4;
+    constexpr double kMost = 4, kEarly = 0.25;  // displays tremble: who is early still gets its picture
     if (s_halted) return false;
     if (std::exchange(s_resumed, false)) seconds = 0;
     s_time = std::min(s_time + seconds * 60, kMost + 0.5);
-    int ticks = int(s_time + 1e-3);  // a display that is a hair early still gets its picture
-    s_time = std::max(0.0, s_time - ticks);
+    int ticks = int(s_time + kEarly);
+    s_time -= ticks;
     for (int i = 0; i < ticks && !s_halted; ++i) tick();
     return ticks > 0;
 }

@@ -75,6 +75,20 @@ TEST_F(Scenes, CrossFadeKeepsOnlyAPictureOfTheOldOne) {
     EXPECT_EQ(Loop::fading().scene, nullptr);
 }
 
+TEST_F(Scenes, EachPictureOfATremblingDisplayGetsItsTicks) {
+    int ticked = 0;
+    add()->run(act::forever(act::call([&] { ++ticked; })));
+    for (int perPicture : {1, 2, 3}) {
+        double before = 0;
+        for (int i = 1; i < 300; ++i) {
+            double now = i * perPicture / 60.0 + (i * 7 % 5 - 2) * 0.0005;  // a millisecond early or late
+            ticked = 0;
+            Loop::advance(now - std::exchange(before, now));
+            ASSERT_EQ(ticked, perPicture) << i;
+        }
+    }
+}
+
 TEST_F(Scenes, DisplaysOfAnySpeedGetWholeTicks) {
     int ticked = 0;
     add()->run(act::forever(act::call([&] { ++ticked; })));
