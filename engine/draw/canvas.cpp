@@ -132,7 +132,10 @@ void Canvas::part(const Picture& picture, const Rect& part, const Rect& area) {
     _state->quad(picture.texture, cornersOf(target), source, {});
 }
 
-void Canvas::picture(const Picture& picture, const Rect& area, const Insets& slice) {
+void Canvas::picture(const Picture& picture, const Rect& area, Insets slice) {
+    // Where nothing is stretched, nothing needs to be cut: most bars are as high as their picture.
+    if (area.width == picture.size.width) slice.left = slice.right = 0;
+    if (area.height == picture.size.height) slice.top = slice.bottom = 0;
     if (!slice) return this->picture(picture, area);
     // Corners that find no room are squeezed together.
     float x = std::min(1.f, area.width / std::max(1e-3f, slice.left + slice.right));

@@ -23,7 +23,7 @@ class Canvas {
 public:
     // --- For a node's draw(): all in that node's space, in its colour and opacity
     void picture(const Picture& picture, const Rect& area);
-    void picture(const Picture& picture, const Rect& area, const Insets& slice);  // corners keep their size
+    void picture(const Picture& picture, const Rect& area, Insets slice);  // corners keep their size
     // A part of the picture, which counts from its lower left corner.
     void part(const Picture& picture, const Rect& part, const Rect& area);
     void fill(const Rect& area, Color color);
