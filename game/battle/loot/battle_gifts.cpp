@@ -1,4 +1,5 @@
 #include "engine/base/text.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/loot/reward_drop.h"
 #include "game/core/data_base.h"
@@ -57,5 +58,5 @@ void cGameView::addRewardDrop(Node* drop, Vec2 at) {
         _rewardDropList->addTouch(touch);
     drop->setPosition(at);
     drop->setScale(0.5f);
-    addToGameView(drop, int(10000 - at.y));
+    addToGameView(drop, amongUnits(at.y));
 }

@@ -4,6 +4,7 @@
 
 #include "engine/base/chance.h"
 #include "game/battle/cards/mana_bar.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
@@ -29,11 +30,11 @@ void cItemFactory::addItem(cItem* item, Vec2 at) {
     auto off = [] { return (2 * Chance::unit() - 1) * kScatter; };
     _items.push_back(item);
     item->setPosition(at);
-    battle().addToGameView(item, int(10000 - at.y));
+    battle().addToGameView(item, amongUnits(at.y));
     auto land = act::call([item] {
         neededPart(item, "mana/shadow")->setVisible(true);
         item->child("mana")->component<cNodeAction>(cNodeAction::COMPONENT_NAME)->playActionLoop("idle");
-        item->setZ(int(10000 - item->position().y));
+        item->setZ(amongUnits(item->position().y));
     });
     item->run(act::sequence({act::jumpBy(kFlight, {off(), off()}, kHeight), land, act::delay(kLiesThere),
                              act::call([this, item] { take(item); })}));
