@@ -38,10 +38,15 @@ TEST_F(Auras, EndWithTheirUnit) {
     Weak<cHero> necromancer = place("Necromancer", 1, {400, 200});
     Node* ground = view().getLayerGame();
     std::function<int(Node*)> lights = [&](Node* node) -> int {
-        int count = node->name() == "anim_aura";
+        int count = node->name() == "anim_aura" && node->isVisible();
+        if (count) {
+            EXPECT_LT(node->position().distanceTo(necromancer->position()), 5);
+        }
         for (auto& child : node->children()) count += lights(child);
         return count;
     };
+    EXPECT_EQ(lights(ground), 0) << "its unit has yet to be put in its place";
+    wait(1 / 60.0);
     EXPECT_EQ(lights(ground), 1);
     necromancer->reset();
     EXPECT_EQ(lights(ground), 1);
