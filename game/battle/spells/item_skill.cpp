@@ -30,7 +30,7 @@ void cItemSkill::setItemID(const std::string& id) {
     _itemId = id;
     _hasItem = item.isValid() && count > 0 && isOfUse(item);
     _hasArea = !item.getStrValue("range_aoe").empty();
-    _countDown = item.getCountDown();
+    if (float pause = item.getCountDown(); pause > 0) _countDown = pause;
     neededPart(owner(), "icon")->setPicture(_hasItem ? item.getIconUrl() : "new_ui/icon_lock.png");
     for (const char* name : {"sprLoading", "cooldown", "lblNum"})
         neededPart(owner(), name)->setVisible(_hasItem);

@@ -29,6 +29,6 @@ private:
 
     Weak<cNodeAction> _highlight;
     std::string _itemId;
-    float _elapsed = 0, _countDown = 10;
+    float _elapsed = 0, _countDown = 10;  // seconds; ten where the item names none
     bool _hasItem = false, _hasArea = false;
 };
