@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/base/text.h"
+#include "engine/widgets/text.h"
 #include "engine/widgets/widget.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
@@ -76,7 +77,8 @@ static void showPlace(Node* place, const cLobbyPage& page) {
     bool isNew = row.seen && !cSingleton<cUserNotify>::GetInstance()->isNewFeature(row.seen);
     showBadge(title->find("notify"), 0, isNew ? Mark::New : Mark::None);
     if (isNew) return setTitle(title, cText::getText(text_ui, row.name), colours::kGold);
-    if (row.news) row.news(title);
+    if (row.news) return row.news(title);
+    if (auto* name = title->find<Text>("lblName")) setTitle(title, name->text());  // for its pill
 }
 
 static void enterPlace(Node* place, const cLobbyPage& page) {
