@@ -63,7 +63,7 @@ TEST_F(AfterBattle, ANewPlayerLevelIsAnnouncedInTheLobbyWithWhatItBrings) {
         for (const char* text : {"lblTitle", "lblCurrent", "lblNext"})
             rows += stat->find<Text>(text)->text() + " ";
     }
-    EXPECT_EQ(rows, "Most mana 69 72 Cards in reserve 29 30 Mana a second 2.30 2.40 ");
+    EXPECT_EQ(rows, "Max mana 69 72 Cards in reserve 29 30 Mana a second 2.30 2.40 ");
     EXPECT_FALSE(level->getIsUserLevelUp());
 }
 
