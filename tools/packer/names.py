@@ -38,6 +38,8 @@ def check(tables, files, layouts, texts):
     check_spells(tables, code, named, words)
     check_skills(tables, named["talent"])
     check_enemies(tables, named["enemy"])
+    check_stars(tables)
+    check_gear(tables)
     check_tables(tables, files, layouts, named, words)
 
 
@@ -106,11 +108,21 @@ def check_tables(tables, files, layouts, named, words):
                     report(place, f'no code reads "{key}"')
                 continue
             check_file(place, value, files)
+            if key != "group":  # of what enemies drop, whose amounts stand behind it
+                check_amounts(place, value)
             for kind, one in references(key, value):
                 if kind:
                     check_name(place, kind, one, named)
                 elif not known(one) and one not in places:
                     report(place, f'nothing is called "{one}"')
+
+
+def check_amounts(place, text):
+    """Goods and prices without one are neither given nor paid."""
+    for goods in text.split("|"):
+        kind, *rest = goods.split(":")
+        if kind in KIND and len(rest) == 1:
+            report(place, f'"{goods}" needs an amount')
 
 
 def check_file(place, name, files):
@@ -165,6 +177,26 @@ def check_enemies(tables, enemies):
     for enemy in sorted(enemies):
         if words[enemy] < 2:  # its own file has its name
             report(Place(tables.parent / "campaign"), f'no stage has "{enemy}"')
+
+
+def check_stars(tables):
+    """The game goes without a unit that lacks a number for one of its stars."""
+    for path in sorted(path for folder in ("armies", "orcs") for path in (tables / "jsons" / folder).glob("*")):
+        for text, numbers in read(path).items():
+            line, _, key = text.partition(":")
+            if isinstance(numbers, list) and key != "variants" and len(numbers) != 5:
+                report(Place(path, line), f'"{key}" needs five numbers, one for each star')
+
+
+def check_gear(tables):
+    """Saves know some pieces by their row, and some by their id."""
+    for sheet in ("swords", "heads", "body", "shoes"):
+        path = tables / f"data/weapons/{sheet}.csv"
+        for number, row in enumerate(read(path)):
+            line, _, name = next(iter(row.values())).partition(":")
+            if name != str(number):
+                report(Place(path, line), f'the id has to be {number}: new pieces go to the end, and none goes away')
+                break
 
 
 def read(path):
