@@ -7,6 +7,7 @@
 #include "game/battle/game_view.h"
 #include "game/battle/hud/dialog_exit.h"
 #include "game/battle/waves/dialog_continue_endless.h"
+#include "game/core/data_base.h"
 #include "game/core/sound.h"
 #include "game/core/startup.h"
 #include "game/core/utils.h"
@@ -30,9 +31,14 @@ void cGameApp::launched() {
     cSceneSystem::setScene(scene_logo);
 }
 
+// At the logo the save may still be closed: who asks for the player makes a new one, in the old one's place.
+static bool isPlayerHere() {
+    return cSingleton<cDataBase>::s_instance;
+}
+
 void cGameApp::enteredBackground() {
     _timeEnterBackground = cUtils::getCurTime();
-    player().setTimeLocalInterrupt(_timeEnterBackground);
+    if (isPlayerHere()) player().setTimeLocalInterrupt(_timeEnterBackground);
     cSound::pauseAll();
     Loop::halt();
 }
@@ -55,6 +61,7 @@ void cGameApp::enteredForeground() {
     if (_timeEnterBackground > 0 && cUtils::getCurTime() - _timeEnterBackground > kLongAway)
         qmxAdReward::showInterstitialAd();
     if (!std::exchange(qmxAdReward::_isShowedInter, false)) pauseBattle();
+    if (!isPlayerHere()) return;
     cGameUtils::checkInternet();
     cGameUtils::checkCheatTimeServer();
 }

@@ -354,15 +354,19 @@ TEST_F(Start, KeepsForTheLobbyWhatComesMeanwhile) {
 
 TEST_F(Start, WaitsForASaveThatCannotBeRead) {
     struct Locked : StoredSettings {
-        Locked() : StoredSettings(":memory:") { setText("db_stage_level", "Stage_1:3;"); }
+        Locked() : StoredSettings(":memory:") {}
         State state() override { return tries < 2 ? State::InUse : State::Ready; }
-        void reopen() override { ++tries; }
+        void reopen() override {
+            if (++tries == 2) setText("db_stage_level", "Stage_1:3;");
+        }
         int tries = 0;
     } save;
     Replace<Settings> inPlace(save);
     launch();
     for (int tries = 0; tries < 2; ++tries) {
         EXPECT_EQ(wait(5), tries ? "" : "sLogo");
+        app->enteredBackground();  // the player makes room, or ends what holds it
+        app->enteredForeground();
         ASSERT_TRUE(cDialog::find<cDialogClose>());
         EXPECT_TRUE(backend.requests.empty());
         tap(cDialog::find<cDialogClose>()->getUI()->find("root/btnClose"));
