@@ -49,7 +49,9 @@ void cRaidSystem::loadSlot(int slot, bool isRenewal) {
     std::string id = getQuestIDSlot(slot);
     if (id.empty() && !isRenewal) return;
     cQuestRaid quest;
-    if (!quest.loadQuest(getRaritySlot(slot), id)) return generateQuest(slot);
+    auto load = [&](const std::string& rarity) { return quest.loadQuest(rarity, id); };
+    // An update may have changed its rarity.
+    if (!load(getRaritySlot(slot)) && std::ranges::none_of(RARITY_NAME, load)) return generateQuest(slot);
     if (isRenewal && (quest.getState() == cQuestRaid::CLAIMED || !quest._raid.isRuning())) {
         setQuestIDSlot(slot, "", "");
         return generateQuest(slot);

@@ -160,8 +160,6 @@ void cRaidNode::chosen(int slot, const cArmyData& army) {
 
 void cRaidNode::press() {
     cSound::playClick();
-    if (!isSelectedArmy())
-        return cGameUtils::showRefusal(cText::getText(text_main, "txt_select_army_to_raid"));
     switch (state()) {
         case State::Done:
             return cGameUtils::showRefusal(cText::getText(text_main, "txt_wait_new_raid"));
@@ -174,7 +172,10 @@ void cRaidNode::press() {
     }
 }
 
+// Who is on the way needs nobody else, even if an update now asks more cats.
 void cRaidNode::send() {
+    if (!isSelectedArmy())
+        return cGameUtils::showRefusal(cText::getText(text_main, "txt_select_army_to_raid"));
     std::vector<std::string> armies(_armies.begin(), _armies.end());
     if (cSingleton<cRaidSystem>::GetInstance()->startQuest(_quest, armies)) setQuestRaid(cQuestRaid(_quest));
 }

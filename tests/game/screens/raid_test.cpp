@@ -19,7 +19,7 @@ protected:
     Expeditions() {
         settings.setText("db_stage_level", "Stage_1:30;");
         settings.setText("db_raid2",
-                         format("quest_slot_0_id:stuck_on_tree;rarity_slot_0_id:common;"
+                         format("quest_slot_0_id:stuck_on_tree;rarity_slot_0_id:rare;"  // once
                                 "quest_slot_1_id:lost_kitten;rarity_slot_1_id:common;time_reset_raid:%d;",
                                 cUtils::getCurTime(86000)));
         launch();
@@ -88,6 +88,7 @@ TEST_F(Expeditions, CountTheirGiftPointAlsoBesideAChest) {
     cQuestRaid quest;
     ASSERT_TRUE(quest.loadQuest("legendary", "kings_crown")) << "which brings nothing else";
     ASSERT_TRUE(quest.startTime({"Swordsman", "Archer", "Healer"}));
+    quest.setArmySelect(2, "");  // as if an update had added this place
     Clock::setUnixTime(Clock::unixTime() + quest._raid.getTimeLeft());
     card(0)->obtain<cRaidNode>()->setQuestRaid(quest);
     auto* progress = sLobby::getInstance()->getProgressGift();
