@@ -129,8 +129,10 @@ int cCastleObj::getSlotUnlock() const {
     return std::min(open, kSlots);
 }
 
+// One that the game no longer has leaves its place free.
 std::string cCastleObj::getArmySel(int slot) const {
-    return saved().getString(slotKey(slot));
+    std::string id = saved().getString(slotKey(slot));
+    return armies().getArmy(id) ? id : "";
 }
 
 void cCastleObj::setArmy(int slot, const std::string& armyId) {

@@ -70,7 +70,8 @@ TEST_F(CastlePage, AsksForNothingAtTheLastLevel) {
 }
 
 TEST_F(CastlePage, PlacesCatsInTheFirstFreeSlotElseInTheFirst) {
-    cDataBase::getTable(db_castle)->setInt("LevelCastle", 4);  // opens two
+    cDataBase::getTable(db_castle)->setInt("LevelCastle", 4);              // opens two
+    cDataBase::getTable(db_castle)->updateString("SLOT_ARMY_1", "Tiger");  // who is in the game no more
     Node* page = open();
     auto place = [&](const char* cat) {
         click(card(page, cat), "touch");
