@@ -67,7 +67,8 @@ def write(out, files, recipes):
             jobs[results[0]] = recipe.make, recipe.args, results
     if jobs:
         with ProcessPoolExecutor() as pool:
-            list(pool.map(cook, jobs.values()))
+            for done, _ in enumerate(pool.map(cook, jobs.values()), 1):
+                print(f"[{done}/{len(jobs)}] Drawing pictures and rendering sounds", flush=True)
     changed = [path for path in after if before.get(path) != after[path] or not (out / path).exists()]
     for path in changed:
         (out / path).parent.mkdir(parents=True, exist_ok=True)
