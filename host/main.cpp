@@ -34,9 +34,10 @@ int main(int count, char** words) {
 
     bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     bool headless = options.headless || !hasDisplay;
-    setHeadless(headless);
+    setHeadless(headless);  // first: how long a window takes would tell in the game's dice
     if (!Window::open("Tabbykeep", options.window, headless))
         fail("no OpenGL ES 2 here; tools/install brings one");
+    if (!headless && Window::isHidden()) setHeadless(headless = true);  // no display answered
 
     std::unique_ptr<App> app(createApp());
     Window::onBackground([&](bool away) { away ? app->enteredBackground() : app->enteredForeground(); });

@@ -111,10 +111,7 @@ bool draw(bool waits) {
 
 bool Window::open(const std::string& title, Size pixels, bool hidden) {
     close();
-    if (hidden) {
-        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");  // plays, but nobody hears it
-    }
+    if (hidden) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -141,7 +138,8 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
-    s_hidden = hidden;
+    s_hidden = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");  // also where no display answers
+    if (s_hidden) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");                 // plays, but nobody hears it
     SDL_GL_SetSwapInterval(1);
     View::setFrameSize(measure());
     Canvas::contextChanged(true);
@@ -150,6 +148,10 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
 
 bool Window::isOpen() {
     return s_context;
+}
+
+bool Window::isHidden() {
+    return s_hidden;
 }
 
 void Window::close() {

@@ -9,6 +9,7 @@
 namespace Window {
 bool open(const std::string& title, Size pixels, bool hidden);  // false without a usable graphics driver
 bool isOpen();
+bool isHidden();  // as was asked for, or since no display answers
 void close();
 
 bool takeInput();  // hands it to the next tick; false once the player closes the window
