@@ -5,8 +5,10 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <unordered_map>
 
+#include "engine/base/clock.h"
 #include "engine/base/log.h"
 #include "engine/base/posted.h"
 #include "engine/base/workers.h"
@@ -43,7 +45,7 @@ public:
 
     // Other threads decode it; it begins once they have done so.
     int play(const std::string& path, bool loop, float volume) override {
-        if (!_works || !isThere(path)) return -1;
+        if (!_works || !isThere(path) || (!loop && isDoubled(path))) return -1;
         _starting.push_back({++_lastId, path, loop, volume});
         int id = _lastId;
         startDecoded();
@@ -61,7 +63,7 @@ public:
 
     void stop(int id) override {
         std::erase_if(_starting, [id](const Start& start) { return start.id == id; });
-        reach(id, Mix_HaltMusic, Mix_HaltChannel);
+        reach(id, Mix_HaltMusic, [this](int channel) { end(channel); });
     }
     void pause(int id) override { reach(id, Mix_PauseMusic, Mix_Pause); }
     void resume(int id) override { reach(id, Mix_ResumeMusic, Mix_Resume); }
@@ -91,6 +93,23 @@ private:
         float volume;
     };
 
+    // What many units do at once is heard once: twice the same is only louder.
+    bool isDoubled(const std::string& path) {
+        constexpr double kApart = 0.05;  // seconds
+        double now = Clock::steadySeconds();
+        auto [begun, isFirst] = _begun.try_emplace(path, now);
+        if (!isFirst && std::abs(now - begun->second) < kApart) return true;
+        begun->second = now;
+        return false;
+    }
+
+    // A cut would click, but what is silent or paused can't fade.
+    void end(int channel) {
+        constexpr int kFade = 50;  // milliseconds
+        _channelIds[size_t(channel)] = 0;
+        if (Mix_Paused(channel) || !Mix_FadeOutChannel(channel, kFade)) Mix_HaltChannel(channel);
+    }
+
     const Effect& effect(const std::string& path) {
         Effect& known = _effects[path];
         if (known.valid()) return known;
@@ -112,7 +131,8 @@ private:
             if (decoded.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
             int channel = decoded.get() ? Mix_PlayChannel(-1, decoded.get().get(), start.loop ? -1 : 0) : -1;
             if (channel < 0) return true;
-            Mix_Volume(channel, mixVolume(start.volume));
+            // In a crowd each is softer, or the loudspeaker rattles and the music drowns.
+            Mix_Volume(channel, mixVolume(start.volume * std::pow(float(Mix_Playing(-1)), -0.25f)));
             _channelIds[size_t(channel)] = start.id;
             return true;
         });
@@ -129,6 +149,7 @@ private:
 
     bool _works = false;
     std::unordered_map<std::string, Effect> _effects;
+    std::unordered_map<std::string, double> _begun;  // when it was heard last
     std::vector<Start> _starting;
     std::array<int, kChannels> _channelIds{};
     Mix_Music* _music = nullptr;

@@ -25,11 +25,13 @@ TEST(Audio, AnEndedSoundsIdReachesNoOther) {
     ASSERT_GT(first, 0);
     EXPECT_TRUE(isPlaying(1));
     audio.stop(first);
+    EXPECT_TRUE(isPlaying(0));
     int second = audio.play("sounds/mouse_click.mp3", true);
     EXPECT_NE(first, second);
     audio.stop(first);
     audio.stop(-1);
     EXPECT_TRUE(isPlaying(1));
+    EXPECT_EQ(Mix_FadingChannel(0), MIX_NO_FADING);
 
     int music = audio.playMusic("musics/bgm_lobby.mp3", true);
     EXPECT_EQ(audio.playMusic("missing.mp3", true), -1);
@@ -48,5 +50,42 @@ TEST(Audio, WhatIsStoppedBeforeItBeginsStaysSilent) {
     int other = audio.play("sounds/ghost.mp3", true);
     EXPECT_TRUE(isPlaying(1));
     audio.stop(other);
+    EXPECT_TRUE(isPlaying(0));
+}
+
+TEST(Audio, WhatManyDoAtOnceIsHeardOnce) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    Audio& audio = Audio::own();
+    audio.play("sounds/axe.mp3", false);
+    EXPECT_EQ(audio.play("sounds/axe.mp3", false), -1);
+    std::this_thread::sleep_for(std::chrono::milliseconds(60));
+    EXPECT_GT(audio.play("sounds/axe.mp3", false), 0);
+    audio.stopAll();
+}
+
+TEST(Audio, WhatIsSilentOrPausedEndsAtOnce) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    Audio& audio = Audio::own();
+    int silent = audio.play("sounds/ghost.mp3", true, 0), paused = audio.play("sounds/thunder.mp3", true);
+    EXPECT_TRUE(isPlaying(2));
+    audio.pause(paused);
+    audio.stop(silent);
+    audio.stop(paused);
     EXPECT_EQ(Mix_Playing(-1), 0);
+}
+
+TEST(Audio, InACrowdEachIsSofter) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    Audio& audio = Audio::own();
+    audio.play("sounds/ghost.mp3", true);
+    EXPECT_TRUE(isPlaying(1));
+    int alone = Mix_Volume(0, -1);
+    audio.play("sounds/thunder.mp3", true);
+    EXPECT_TRUE(isPlaying(2));
+    EXPECT_LT(Mix_Volume(1, -1), alone);
+    audio.stopAll();
+    audio.play("sounds/thunder.mp3", true);
+    EXPECT_TRUE(isPlaying(1));
+    EXPECT_EQ(Mix_Volume(0, -1), alone);
+    audio.stopAll();
 }
