@@ -87,8 +87,6 @@ void cDialogRewardEndGame::playResult() {
     showPart(getUI(), "root/lose_decor", !_isWin);
     showPart(getUI(), "node_win", _isWin);
     showPart(getUI(), "node_lose", !_isWin);
-    cSound::playMusic(_isWin ? "sounds/zeb_sfx_ingame_victory.mp3" : "sounds/zeb_sfx_ingame_defeat.mp3",
-                      false);
     Node* place = getUI()->find(_isWin ? "node_win" : "node_lose");
     if (!place) return;
     auto* icon = cNodeAction::create(_isWin ? "layers/end_game/anim_win_lose_icon/Win_icon.csb"
