@@ -92,14 +92,17 @@ void cUIGame::showWave(const std::string& text) {
 
 // --- Warnings
 
-float cUIGame::delayAfter(const Weak<cNodeAction>& other) const {
-    return other && other->isVisible() ? 2.f : 0.f;
+void cUIGame::playAfter(const Weak<cNodeAction>& other, std::function<void()> play) {
+    constexpr float kOften = 0.1f;
+    if (battle().isEndGame()) return;
+    bool isOtherSeen = other && other->isVisible();
+    if (!isOtherSeen && !battle().isPause()) return play();
+    _root->run(act::sequence({act::delay(kOften), act::call([=, this] { playAfter(other, play); })}));
 }
 
 void cUIGame::showWarning() {
     if (!_bossWarning || battle().isChallengeMode()) return;
-    _root->run(
-        act::sequence({act::delay(delayAfter(_lastRoundWarning)), act::call([this] { playBossWarning(); })}));
+    playAfter(_lastRoundWarning, [this] { playBossWarning(); });
 }
 
 void cUIGame::playBossWarning() {
@@ -115,13 +118,11 @@ void cUIGame::playBossWarning() {
 }
 
 void cUIGame::showFinalWave() {
-    _root->run(act::sequence({act::delay(delayAfter(_bossWarning)), act::call([this] {
-                                  cSound::playSFX("sounds/zeb_sfx_ingame_wave_notice.mp3");
-                                  playLastRoundWarning();
-                              })}));
+    playAfter(_bossWarning, [this] { playLastRoundWarning(); });
 }
 
 void cUIGame::playLastRoundWarning() {
+    cSound::playSFX("sounds/zeb_sfx_ingame_wave_notice.mp3");
     _lastRoundWarning =
         cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/warning_last_round.csb");
     _root->addChild(_lastRoundWarning->owner(), kOverDialogs);

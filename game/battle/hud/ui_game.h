@@ -40,7 +40,8 @@ private:
     void wireButtons();
     void playBossWarning();
     void playLastRoundWarning();
-    float delayAfter(const Weak<cNodeAction>& other) const;  // the two warnings don't meet
+    // The two warnings don't meet, since they share a place.
+    void playAfter(const Weak<cNodeAction>& other, std::function<void()> play);
 
     Weak<Node> _root, _zoneWarning, _zoneWarningRight, _manaNode;
     Weak<cNodeAction> _bossWarning, _lastRoundWarning;

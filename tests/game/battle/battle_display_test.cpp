@@ -86,6 +86,29 @@ TEST_F(BattleDisplay, WarningsWaitForEachOther) {
     EXPECT_TRUE(boss->isVisible());
     wait(5);
     EXPECT_FALSE(boss->isVisible());
+
+    auto announceBoth = [this] {  // in one tick: the player has called the last wave
+        loudspeaker.log.clear();
+        view().getUIGame().showWarning();
+        view().getUIGame().showFinalWave();
+    };
+    auto isLastWaveAnnounced = [this] { return loudspeaker.log.find("wave_notice") != std::string::npos; };
+    announceBoth();
+    wait(2.4);
+    EXPECT_TRUE(boss->isVisible());
+    view().setPause(true);
+    wait(5);
+    EXPECT_FALSE(boss->isVisible());
+    EXPECT_FALSE(isLastWaveAnnounced()) << "the menu would cover it";
+    view().setPause(false);
+    wait(0.2);
+    EXPECT_TRUE(isLastWaveAnnounced());
+
+    wait(2);
+    announceBoth();
+    view().endGame(cGameView::LOST, false);
+    wait(3);
+    EXPECT_FALSE(isLastWaveAnnounced()) << "it won't come any more";
 }
 
 TEST_F(BattleDisplay, WhoHasOnlySwordsIsToldWhatReachesFlyers) {
