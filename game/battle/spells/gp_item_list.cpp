@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/text.h"
+#include "engine/scene/input.h"
 #include "game/battle/game_view.h"
 #include "game/battle/tutorial_task.h"
 #include "game/core/utils.h"
@@ -91,8 +92,9 @@ void cGPItemList::hideTarget() {
 
 bool cGPItemList::onTouchBegin(Vec2 point) {
     if (!isVisible()) return false;
-    auto touched =
-        std::find_if(_slots.begin(), _slots.end(), [point](auto& slot) { return slot->isTouched(point); });
+    _start = point;
+    auto touched = std::find_if(_slots.begin(), _slots.end(),
+                                [point](auto& slot) { return slot->isReady() && slot->isTouched(point); });
     if (touched == _slots.end()) {
         if (_selected) showTarget(point);
         return false;
@@ -110,14 +112,15 @@ bool cGPItemList::onTouchMove(Vec2 point) {
     return true;
 }
 
-// Let go over its place, the item stays selected, and waits for a tap on the battlefield.
+// Let go over the bar, the item stays selected, and waits for a tap on the battlefield.
 bool cGPItemList::onTouchEnded(Vec2 point) {
     if (!isVisible() || !_selected) return false;
     if (battle().isPause()) {
         deselectCurItem();
         return false;
     }
-    if (_selected->isTouched(point)) {
+    if (point.distanceTo(_start) <= Touch::kTapWay) point = _start;  // it has only trembled
+    if (std::any_of(_slots.begin(), _slots.end(), [point](auto& slot) { return slot->isTouched(point); })) {
         hideTarget();
         return true;
     }

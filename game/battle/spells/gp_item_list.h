@@ -42,5 +42,6 @@ private:
     Weak<cItemSkill> _selected;
     Weak<cNodeAction> _bar;
     Weak<Node> _areaMarker, _globalEffect;  // where it will strike: there, or everywhere
+    Vec2 _start;                            // where the finger came down, in the world
     bool _isOpen = false;
 };

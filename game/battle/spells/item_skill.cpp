@@ -54,8 +54,8 @@ void cItemSkill::doneCountDown() {
 // --- The finger
 
 bool cItemSkill::isTouched(Vec2 point) const {
-    constexpr float kReach = 20;
-    return isReady() && owner()->worldPosition().distanceTo(point) < kReach;
+    constexpr float kReach = 28;  // as it is drawn
+    return owner()->worldPosition().distanceTo(point) < kReach;
 }
 
 bool cItemSkill::isImmediate() const {

@@ -18,7 +18,7 @@ public:
 
     const std::string& getItemID() const { return _itemId; }
     bool isReady() const { return _hasItem && _elapsed >= _countDown; }
-    bool isTouched(Vec2 point) const;  // of the world; only a ready one
+    bool isTouched(Vec2 point) const;  // of the world
     bool isImmediate() const;          // it needs no place to strike
     bool hasArea() const { return _hasArea; }
     void setSelect(bool isSelected);

@@ -54,6 +54,17 @@ TEST_F(SpellBar, CastsWhatIsReadyWhereTheFieldIsTapped) {
     EXPECT_EQ(sdk.count("logEvent(ingame_item_use, item_id;item_frozen;game_mode;classic)"), 1);
 }
 
+TEST_F(SpellBar, IsNoPlaceToStrike) {
+    _bar->owner()->setPosition({300, 200});
+    _bar->skipTime(10);
+    Vec2 frost = _bar->owner()->worldPosition();
+    _bar->onTouchBegin(frost + Vec2{25, 0});
+    _bar->onTouchEnded(frost + Vec2{32, 0});
+    EXPECT_TRUE(_bar->isInSelectItem()) << "the finger has trembled";
+    EXPECT_TRUE(tapSlot(1)) << "its pause isn't over";
+    EXPECT_EQ(cSingleton<cUserItem>::GetInstance()->getItemNum("item_frozen"), 2);
+}
+
 TEST_F(SpellBar, GivesManaAtOnce) {
     view().getManaBar()->addCost(50);
     view().getManaBar()->setIsEnable(false);
