@@ -54,6 +54,17 @@ TEST_F(SpellBar, CastsWhatIsReadyWhereTheFieldIsTapped) {
     EXPECT_EQ(sdk.count("logEvent(ingame_item_use, item_id;item_frozen;game_mode;classic)"), 1);
 }
 
+TEST_F(SpellBar, StrikesWhoseFacesAreTappedAboveTheField) {
+    for (const char* id : {"Zombie", "Golem"}) {
+        cHero* enemy = place(id, 1, {400, 235});
+        _bar->skipTime(10);
+        tapSlot(0);
+        tapField(enemy->position() + Vec2{0, 0.6f * enemy->getTall()});
+        wait(1);
+        EXPECT_TRUE(enemy->isSubState(cHero::SUB_FROZEN)) << id;
+    }
+}
+
 TEST_F(SpellBar, IsNoPlaceToStrike) {
     _bar->owner()->setPosition({300, 200});
     _bar->skipTime(10);
