@@ -123,17 +123,17 @@ void cGameView::countLoss() const {
 
 // --- A second later
 
-// What the stage has opened is announced before the result. One tune accompanies both.
+// What the stage has opened is announced before the result, which has the tune.
 void cGameView::showNews() {
-    bool isWon = _gameStats->getEndGameState() == WON;
-    cSound::playMusic(isWon ? "sounds/zeb_sfx_ingame_victory.mp3" : "sounds/zeb_sfx_ingame_defeat.mp3",
-                      false);
     const auto& news = _gameStats->_settlement.news;
     if (news.empty()) return showDialogEndGame();
     cFeatureUnlock::announce(news, _nodeUI, _nodeUI->toNode(cUtils::getCenterPos()));
 }
 
 void cGameView::showDialogEndGame() {
+    bool isWon = _gameStats->getEndGameState() == WON;
+    cSound::playMusic(isWon ? "sounds/zeb_sfx_ingame_victory.mp3" : "sounds/zeb_sfx_ingame_defeat.mp3",
+                      false);
     _boosts->hide();
     _layoutAction->playActionNoLoop("hide", [this] { showResult(); });
 }

@@ -130,17 +130,21 @@ TEST_F(BattleEnd, PaysAFirstWinOnEachMap) {
 
 TEST_F(BattleEnd, BringsNewsThatAreThePlayersBeforeTheyAreSeen) {
     auto* sorcerers = armies().getArmy("Sorcerer");
-    auto win = [this](int stage) {
+    auto isPlayed = [this](const char* music) { return loudspeaker.log.find(music) != std::string::npos; };
+    auto win = [&](int stage) {
         while (stagesWon() < stage) cSingleton<cLocationMap>::GetInstance()->winStage(1);
         begin(stage);
+        loudspeaker.log.clear();
         view().endGame(cGameView::WON, false);
         wait(3);
         EXPECT_FALSE(cDialog::find<cDialogRewardEndGame>()) << "who has not seen them is not asked to go";
+        EXPECT_FALSE(isPlayed("ingame_victory")) << "it would be over before the result";
     };
     ASSERT_FALSE(sorcerers->isUnlocked());
     win(6);
     EXPECT_TRUE(sorcerers->isUnlocked());
     leaveResult();
+    EXPECT_TRUE(isPlayed("ingame_victory"));
     win(9);
     EXPECT_EQ(player().getNumMisc("slot_on_field"), 9);
     EXPECT_EQ(leaveResult(), "sLoadingToGame sLobby");
