@@ -127,6 +127,7 @@ void cGameView::countLoss() const {
 void cGameView::showNews() {
     const auto& news = _gameStats->_settlement.news;
     if (news.empty()) return showDialogEndGame();
+    cSound::playMusic("musics/bgm_lobby.mp3");
     cFeatureUnlock::announce(news, _nodeUI, _nodeUI->toNode(cUtils::getCenterPos()));
 }
 

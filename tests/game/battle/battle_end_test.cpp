@@ -138,6 +138,7 @@ TEST_F(BattleEnd, BringsNewsThatAreThePlayersBeforeTheyAreSeen) {
         view().endGame(cGameView::WON, false);
         wait(3);
         EXPECT_FALSE(cDialog::find<cDialogRewardEndGame>()) << "who has not seen them is not asked to go";
+        EXPECT_TRUE(isPlayed("bgm_lobby")) << "silence would seem a fault";
         EXPECT_FALSE(isPlayed("ingame_victory")) << "it would be over before the result";
     };
     ASSERT_FALSE(sorcerers->isUnlocked());
