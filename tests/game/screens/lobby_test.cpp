@@ -1,6 +1,7 @@
 #include "game/screens/lobby/lobby.h"
 
 #include "engine/base/text.h"
+#include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
@@ -51,6 +52,31 @@ TEST_F(Lobby, OpensThePlacesThatTheCampaignHasReached) {
 
     click(place("pvp/node_arena"), "touch");  // still closed, but the player is offline
     EXPECT_NE(cDialog::find<cDialogClose>(), nullptr);
+}
+
+TEST_F(Lobby, OpensWhatANameIsWrittenBelow) {
+    constexpr Vec2 kLowerHalf{0, -8};
+    visit(25);
+    closeNews();
+    auto* map = ui()->find<ScrollView>("scroll_location");
+    for (auto [percent, name] : {
+             std::pair{0, "scroll_location/location_0/training/title"},
+             {0, "scroll_location/location_0/wheel/title"},
+             {0, "scroll_location/location_0/black_market/title"},
+             {0, "daily_gift/touch/pill"},
+             {0, "btn_arena_pass/root/time"},
+             {0, "win_label/points"},
+             {50, "scroll_location/location_0/location_endless/location_0/title"},
+             {100, "scroll_location/location_0/pvp/node_arena/title"},
+             {100, "scroll_location/location_0/air_ship/air_ship/root/btn_raid"},
+         }) {
+        map->jumpToPercentHorizontal(float(percent));
+        Vec2 finger = ui()->find(name)->worldPosition() + kLowerHalf;
+        drag(finger, finger);
+        wait(1);
+        EXPECT_FALSE(cDialog::_dialogList.empty()) << name;
+        closeNews();
+    }
 }
 
 TEST_F(Lobby, ClosesTheRowOfTabsWhenLockedOnesAreTakenAway) {
