@@ -112,7 +112,9 @@ TEST_F(ArenaGifts, ForRankPointsAreAnnouncedOnTheMap) {
     click(arenaOnMap(), "rank_label/bg");
     wait(0.5);
     Node* page = cDialog::find<cDialogRankGift>()->getUI();
-    click(gift(page, "root/list_gift", 0), "claim");
+    Vec2 lowerEdge = gift(page, "root/list_gift", 0)->find("node_claim")->worldPosition() - Vec2{0, 12};
+    drag(lowerEdge, lowerEdge);
+    wait(0.1);
     EXPECT_TRUE(arena().isRankGiftClaimed(0));
     EXPECT_FALSE(arenaOnMap()->find("rank_label/notify_claim")->isVisible());
     closeAll<cDialogChestClaim>();
