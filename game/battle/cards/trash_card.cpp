@@ -31,8 +31,8 @@ void cTrashCard::showUses() {
 }
 
 bool cTrashCard::isInTouch(Vec2 point) const {
-    Node* bin = owner()->find("bg");
-    return bin && Rect{0, 0, bin->size().width, bin->size().height}.contains(bin->toNode(point));
+    auto* bin = owner()->find<Widget>("bg");
+    return bin && bin->isHit(point);
 }
 
 void cTrashCard::setOpen(bool isOpen) {

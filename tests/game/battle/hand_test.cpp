@@ -237,7 +237,9 @@ TEST_F(Hand, WaitsForTheNextSpellOnceTheLastHasStruck) {
 TEST_F(Hand, TheBinTakesSpellsToo) {
     putSpell(0, "item_frozen");
     float mana = view().getManaBar()->getCurMana();
-    drag(0, view().getNodeUI()->find("trash_card/bg")->worldPosition());
+    constexpr Vec2 kBeside{-26, 30};  // a card hides what the finger points at
+    drag(0, view().getNodeUI()->find("trash_card/bg")->worldPosition() + kBeside);
+    wait(0.5);  // by then it would have struck
     EXPECT_NE(slot(0).getCard().id, "item_frozen");
     EXPECT_GE(view().getManaBar()->getCurMana(), mana);
 }
