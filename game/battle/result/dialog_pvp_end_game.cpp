@@ -58,10 +58,7 @@ void cDialogPvPEndGame::askToReport() {
     question->_callBackConfirm = [self = Weak(this)] {
         cSingleton<cHttpServer>::GetInstance()->requestReportUser(
             cSingleton<cPvPData>::GetInstance()->playerId);
-        if (!self) return;
-        Node *report = self->getUI()->find("btnReport"), *leave = self->getUI()->find("btnConfirm");
-        if (report && leave) leave->setX((report->position().x + leave->position().x) / 2);
-        if (report) report->setVisible(false);
+        if (self) hideParts(self->getUI(), {"btnReport"});
     };
 }
 

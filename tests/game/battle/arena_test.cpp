@@ -11,7 +11,6 @@
 #include "game/battle/field/castle.h"
 #include "game/battle/hud/pvp_time_left.h"
 #include "game/battle/hud/ui_game.h"
-#include "game/battle/result/dialog_pvp_end_game.h"
 #include "game/battle/result/game_stats.h"
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
@@ -169,7 +168,8 @@ TEST_F(Arena, SettlesThePointsAndTellsTheServer) {
         std::string request = backend.requests.empty() ? "" : backend.requests.back().url;
         EXPECT_EQ(request, *told ? std::string("https://backend.test/") + told : "");
     }
-    click(cDialog::find<cDialogPvPEndGame>()->getUI(), "btnConfirm");
+    constexpr Vec2 kMiddle{400, 44};  // where one taps to go on
+    drag(kMiddle, kMiddle);
     EXPECT_EQ(wait(4), "sLoadingToGame sLobby");
 }
 
