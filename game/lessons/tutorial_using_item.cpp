@@ -31,29 +31,46 @@ void cTutorialUsingItem::addTask() {
     getTaskManager().reset();
     addStep(TASK_BATTLE_BEGINS, {});
     for (int i = 0; i < kEnemies; ++i) addStep(TASK_ENEMY_ARRIVES, {});
+    auto endIfLearnt = [this] {
+        if (cSingleton<cUserItem>::GetInstance()->hasUsedItem()) return finish();
+        getTaskManager().setTaskID(kEnemies);  // it was a card: this step begins anew
+    };
     addStep(
-        TASK_SPELL_CAST, [this] { startTutorial(); }, [this] { finish(); });
+        TASK_SPELL_CAST, [this] { startTutorial(); }, endIfLearnt);
     getTaskManager().setTaskID(0);
 }
 
 void cTutorialUsingItem::startTutorial() {
     constexpr float kAllPauses = 1000;
     if (cSingleton<cUserItem>::GetInstance()->hasUsedItem()) return getTaskManager().leave();
-    holdWaves(true);
-    allowCard(-1);
-    battle().getHeroFactory().setIsEnable(false);
     if (_items) _items->skipTime(kAllPauses);
     follow();
+}
+
+// Whom the last tick knew may have fallen: arrows that are in the air strike on while everybody stands still.
+static cHero* findSeenEnemy() {
+    constexpr float kWidth = 50;  // of an enemy
+    for (int team : {0, 1}) battle().getTeam(team).onUpdateTarget();
+    cHero* front = battle().getTeam(1).getHeroFront();
+    return front && front->position().x < battle()._rectGame.maxX() - kWidth ? front : nullptr;
 }
 
 // The menu takes the chosen item out of the player's hand, so he may have to begin again.
 void cTutorialUsingItem::follow() {
     constexpr float kOften = 0.1f;
-    bool isAnybodyThere = battle().getTeam(1).getHeroFront();
-    if (!_items || !_items->getCurItem() || !isAnybodyThere) return endTut();
-    auto next = _items->isInSelectItem() ? TARGET : ITEM;
-    if (std::exchange(_pointsAt, next) != next) next == ITEM ? pointAtItem() : pointAtTarget();
+    if (!_items || !_items->getCurItem()) return endTut();
+    Node* next = findSeenEnemy();
+    if (next && !_items->isInSelectItem()) next = _items->getCurItem()->owner();
+    if (std::exchange(_pointsAt, next) != next) point();
     _pointer->after(kOften, kFollow, [this] { follow(); });
+}
+
+void cTutorialUsingItem::point() {
+    if (!_pointsAt) return finish();  // until others come
+    holdWaves(true);
+    allowCard(-1);
+    battle().getHeroFactory().setIsEnable(false);
+    _items->isInSelectItem() ? pointAtTarget() : pointAtItem();
 }
 
 void cTutorialUsingItem::pointAtItem() {

@@ -18,10 +18,11 @@ public:
 private:
     void startTutorial();
     void follow();  // the finger: to the items, and on to where the chosen one helps
+    void point();
     void pointAtItem();
     void pointAtTarget();
     void endTut();
 
     Weak<cGPItemList> _items;
-    enum { NOTHING, ITEM, TARGET } _pointsAt = NOTHING;
+    Weak<Node> _pointsAt;  // the item or an enemy; null while nobody is to be seen
 };

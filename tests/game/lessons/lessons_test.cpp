@@ -165,10 +165,19 @@ TEST_F(Lessons, EachNewHybridIsShownOnce) {
 
 TEST_F(Lessons, WhoHasNeverUsedAnItemIsShownHow) {
     auto* items = cSingleton<cUserItem>::GetInstance();
-    auto pointer = [] { return view().getNodeUI()->child("TUTORIAL_HAND"); };
+    auto hand = [] { return view().getNodeUI()->child("TUTORIAL_HAND")->child("TutorialHand"); };
+    auto isPointing = [&] { return hand()->isVisible(); };
     auto follow = [&] {
-        tap(pointer()->child("TutorialHand"));
+        tap(hand());
         wait(0.3);
+    };
+    auto meetEnemies = [&] {
+        teach(7);
+        view().skipWave();
+        for (int i = 0; i < 4; ++i) view().checkDoneTask(TASK_ENEMY_ARRIVES);
+        EXPECT_FALSE(isPointing()) << "nobody is to be seen yet";
+        view().dropSpell("item_heal", 1, kFirstPlace, 0);  // a card, not an item
+        waitUntil(20, isPointing);
     };
     teach(7);
     EXPECT_FALSE(view().isInTutorial()) << "there is none";
@@ -177,10 +186,7 @@ TEST_F(Lessons, WhoHasNeverUsedAnItemIsShownHow) {
         cDataBase::getTable(db_misc)->setInt("ShowTutUsingItem", 0);
         items->setItemInSlot(0, item);
         items->addItem(item, 2);
-        teach(7);
-        view().skipWave();
-        waitUntil(20, [] { return view().getTeam(1).getHeroFront(); });
-        for (int i = 0; i < 4; ++i) view().checkDoneTask(TASK_ENEMY_ARRIVES);
+        meetEnemies();
         drag(slot(0), field(kFirstPlace));
         EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 0) << "only one thing can be touched";
         follow();
@@ -202,12 +208,13 @@ TEST_F(Lessons, WhoHasNeverUsedAnItemIsShownHow) {
     EXPECT_FALSE(view().isInTutorial()) << "once is enough";
 
     cDataBase::getTable(db_misc)->setInt("ShowTutUsingItem", 0);
-    teach(7);
-    for (int i = 0; i < 4; ++i) view().checkDoneTask(TASK_ENEMY_ARRIVES);
-    EXPECT_FALSE(view().isInTutorial()) << "all enemies have fallen meanwhile";
-    wait(0.1);
+    meetEnemies();
+    view().getHeroFactory().killAll(1);  // by arrows that were in the air
+    wait(0.2);
+    EXPECT_FALSE(isPointing()) << "there is nobody to cast it on";
     doDrag(slot(0), field(kFirstPlace));
     EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 1);
+    EXPECT_TRUE(waitUntil(60, isPointing)) << "others have come";
 }
 
 template <class T>
