@@ -85,8 +85,7 @@ void cTutorialUsingItem::pointAtItem() {
 static Vec2 targetOf(const std::string& itemId) {
     const ulo::Json& attr = cDataJson::getJson(json_items).at(itemId).at("attr");
     Ref<cItemEffect> spell = cItemEffect::create(itemId, attr, 1, 0);
-    Vec2 target = spell ? spell->chooseTarget() : battle().getPosRandom();
-    return battle().isInGameView(target) ? target : battle().getPosRandom();
+    return battle().moveInside(spell ? spell->chooseTarget() : battle().getPosRandom());
 }
 
 void cTutorialUsingItem::pointAtTarget() {

@@ -208,13 +208,19 @@ TEST_F(Lessons, WhoHasNeverUsedAnItemIsShownHow) {
     EXPECT_FALSE(view().isInTutorial()) << "once is enough";
 
     cDataBase::getTable(db_misc)->setInt("ShowTutUsingItem", 0);
+    items->setItemInSlot(0, "item_frozen");
     meetEnemies();
     view().getHeroFactory().killAll(1);  // by arrows that were in the air
     wait(0.2);
     EXPECT_FALSE(isPointing()) << "there is nobody to cast it on";
     doDrag(slot(0), field(kFirstPlace));
     EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 1);
-    EXPECT_TRUE(waitUntil(60, isPointing)) << "others have come";
+    ASSERT_TRUE(waitUntil(60, isPointing)) << "others have come";
+
+    cHero* enemy = view().getTeam(1).getHeroFront();
+    enemy->setPosHero({400, view()._rectGame.maxY()});
+    follow();
+    EXPECT_EQ(hand()->worldPosition().x, enemy->worldPosition().x) << "also at the field's upper edge";
 }
 
 template <class T>
