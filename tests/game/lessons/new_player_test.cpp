@@ -73,7 +73,6 @@ TEST_P(NewPlayer, IsTaughtAllByAndBy) {
     launch();
     for (int stage = 1; stage <= kStages; ++stage) {
         SCOPED_TRACE(stage);
-        if (stage == 2) giveSkillCards();
         if (stage == kStages) giveGem();
         winBattle();
         settleIn();
