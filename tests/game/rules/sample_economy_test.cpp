@@ -42,6 +42,11 @@ protected:
     }
 };
 
+TEST_F(SampleEconomy, BringsGearWithTheFirstVictoryForTheLessonThatFollows) {
+    for (const std::string& gift : cUtils::split(cDataCSV::getStageGifts(1)->toString("gift_win"), "|"))
+        EXPECT_TRUE(cUnitContent(gift).isUnitEquip()) << gift;
+}
+
 TEST_F(SampleEconomy, NamesOnlyGoodsThatThereAre) {
     for (int table :
          {json_shop, json_chest, json_chest_army, json_black_market, json_special_offer, json_gift_group,
