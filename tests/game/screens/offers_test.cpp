@@ -31,6 +31,10 @@ protected:
         player().addDiamond(5000);
     }
     static cArmyData& army(const std::string& id) { return *armies().getArmy(id); }
+    static void comeHomeWith(const char* cat) {
+        army(cat).unlockArmy();
+        cSingleton<cSpecialOffer>::GetInstance()->checkSpecial();
+    }
     void openShop() {
         cDialogShopItem::open();
         wait(1);
@@ -50,8 +54,11 @@ protected:
 TEST_F(Offers, SellACatOnItsOwnPageUntilItIsOwned) {
     visit(13);
     player().addGold(20000);
+    comeHomeWith("Boomerang");
+    cDataBase::getTable(db_stage_level)->setInt("Stage_1", 14);
+    cSingleton<cSpecialOffer>::GetInstance()->checkSpecial();
     openShop();
-    ASSERT_TRUE(offer("Ninja"));
+    ASSERT_TRUE(offer("Ninja")) << "it waits while its price is earned";
     click(offer("Ninja"), "touch");
     wait(1);
     auto* page = cDialog::find<cDialogBuyCat2>();
@@ -73,14 +80,15 @@ TEST_F(Offers, SellACatOnItsOwnPageUntilItIsOwned) {
 
 TEST_F(Offers, GoWhenTheCatComesFromElsewhere) {
     visit(13);
-    army("Sorcerer").unlockArmy();
+    comeHomeWith("Sorcerer");
     sLobby::getInstance()->checkLobbySpecial();
     EXPECT_TRUE(isPackButton());
     openShop();
-    ASSERT_TRUE(offer("Ninja"));
+    ASSERT_TRUE(offer("Boomerang cat"));
     cUnitContent("army_unlock", "Ninja", 1).acquire();
-    EXPECT_FALSE(offer("Ninja"));
     EXPECT_FALSE(isPackButton());
+    cUnitContent("army_unlock", "Boomerang", 1).acquire();
+    EXPECT_FALSE(offer("Boomerang cat"));
 }
 
 TEST_F(Offers, GiveJustWhatAnOpenChestShows) {
