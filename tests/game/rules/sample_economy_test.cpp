@@ -80,6 +80,12 @@ TEST_F(SampleEconomy, NamesOnlyGoodsThatThereAre) {
     EXPECT_TRUE(check.getBroken().empty());
 }
 
+TEST_F(SampleEconomy, HasAPictureForGiftsThatAreYetToBeDrawn) {
+    for (const ulo::Json& group : cDataJson::getJson(json_gift_group))
+        for (const ulo::Json& gift : group.at("list"))
+            EXPECT_NE(cUnitContent(gift.toString()).getIconUrl(), group.toString("icon"));
+}
+
 TEST_F(SampleEconomy, BringsEveryRewardOutOfSomeChest) {
     for (auto& [id, army] : armies()._mapArmy) army->unlockArmy();
     std::set<std::string> brought;
