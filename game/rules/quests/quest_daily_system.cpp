@@ -17,6 +17,7 @@ static constexpr const char* kGiftsClaimed = "exp_gift_status";  // "1,0,0,0,0"
 static constexpr const char* kExp = "quest_exp";
 static constexpr const char* kReset = "time_to_refesh";
 static constexpr size_t kQuestsOfADay = 10;
+static constexpr const char* kLogin = "login_to_game";
 
 static cDataSet& saved() {
     return *cDataBase::getTable(db_quest_daily);
@@ -43,7 +44,7 @@ void cQuestDailySystem::checkToRefeshQuest() {
     }
     loadNewQuest();
     bool isStarting = cSingleton<cStartup>::s_instance;  // which counts by itself
-    if (isNewDay && !isStarting) addProgress("login_to_game", "", 1);
+    if (isNewDay && !isStarting) addProgress(kLogin, "", 1);
 }
 
 // New players begin with few, and get more as the campaign opens what they ask for.
@@ -92,6 +93,8 @@ bool cQuestDailySystem::isQuestInProgress(const std::string& key) const {
 // --- What the player does
 
 void cQuestDailySystem::addProgress(std::string_view type, std::string_view id, int count) {
+    // The lobby may have been open since yesterday. The login is counted by the new day itself.
+    if (type != kLogin && getTimeToReset() == 0) checkToRefeshQuest();
     for (cQuestDaily& quest : _listQuest)
         if (quest.isInProgress() && quest._type == type && (quest._id.empty() || quest._id == id))
             quest._progress += count;

@@ -83,6 +83,14 @@ TEST_F(DailyQuests, ChangeAtMidnight) {
     EXPECT_EQ(quests().getTimeToReset(), 25 * 3600) << "a long day, but not ten";
 }
 
+TEST_F(DailyQuests, CountForTheDayOnWhichSomethingIsDone) {
+    quests().addProgress("open_chest", "", 1);
+    setNow(kNoon + 12 * 3600);
+    quests().addProgress("open_chest", "", 1);
+    quests().checkToRefeshQuest();
+    EXPECT_EQ(quest("chest")._progress, 1);
+}
+
 TEST_F(DailyQuests, OfANewDayKnowThatThePlayerIsThere) {
     table("quest_daily", R"({"login": {"type": "login_to_game", "num": 1, "exp": 10}})");
     setNow(kNoon + 12 * 3600);
