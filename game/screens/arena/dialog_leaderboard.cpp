@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "engine/widgets/scroll_view.h"
+#include "engine/widgets/text.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
@@ -97,9 +98,11 @@ void cDialogLeaderboard::loadList(int tab) {
     ScrollView* list = _pages[size_t(tab)].list;
     if (!list || !list->children().empty()) return;
     auto& rows = boards().getLeaderBoardData(tab);
+    const std::string ownId = player().getUserId();
+    const int ownPlace = tab == cLeaderboard::RANKING ? 0 : boards().getRank();
     for (int place = 1; place <= int(std::min(rows.size(), kMost)); ++place) {
         const cLeaderboardData& player = rows[size_t(place - 1)];
-        bool isOwn = tab != cLeaderboard::RANKING && place == boards().getRank();
+        bool isOwn = ownPlace > 0 ? place == ownPlace : player.playerId == ownId;
         Node* row = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(
             "dialogs/leaderboard/leaderboard_user.csb");
         row->setSize(kRow);
@@ -108,7 +111,7 @@ void cDialogLeaderboard::loadList(int tab) {
         setPartText(row, "lblName", cUserProfiler::shownName(player.playerName));
         setPartText(row, "lblScore", cUtils::ConvertDotNumber(player.score, "."));
         showPart(row, "bg_user", isOwn);
-        if (isOwn) neededPart(row, "lblName")->setColor(colours::readable(colours::kGreen, true));
+        if (isOwn) neededPart<Text>(row, "lblName")->setTextColor(colours::kGreen);
         list->addChild(row);
     }
     cGameUtils::rearrangeScrollviewHVCenter(list, 1, {});

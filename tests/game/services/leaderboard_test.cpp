@@ -47,10 +47,13 @@ TEST_F(Leaderboard, DialogAsksForEachListOnceAndShowsWhatThereIs) {
     wait(1);
     EXPECT_EQ(takeRequests(), "/leaderboard player_id=player_1&type=classic&player_name=T%26m&score=3\n");
     EXPECT_TRUE(waiting->isVisible());
-    backend.answer(R"([{"player_id":"a","player_name":"Tom","score":5},{"player_id":"b","score":9000000}])");
-    EXPECT_EQ(text(boards().getLeaderBoardData(0)), "1 a Tom 5\n2 b Anomyous 9000000\n");
+    backend.answer(
+        R"([{"player_id":"a","player_name":"Tom","score":5},{"player_id":"player_1","score":9000000}])");
+    EXPECT_EQ(text(boards().getLeaderBoardData(0)), "1 a Tom 5\n2 player_1 Anomyous 9000000\n");
     ASSERT_EQ(list->children().size(), 2u);
     EXPECT_EQ(list->children()[1]->find<Text>("lblScore")->text(), "9.000.000");
+    EXPECT_FALSE(list->children()[0]->find("bg_user")->isVisible());
+    EXPECT_TRUE(list->children()[1]->find("bg_user")->isVisible()) << "one's own";
     EXPECT_FALSE(waiting->isVisible());
 
     click(dialog->getUI(), "root/btnRank");
