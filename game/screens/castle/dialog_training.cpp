@@ -11,6 +11,7 @@
 #include "game/screens/castle/army_training_node.h"
 #include "game/screens/castle/barrack_info_node.h"
 #include "game/screens/castle/slot_training_node.h"
+#include "game/screens/goods/dialog_level_up.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/screen_names.h"
@@ -56,7 +57,10 @@ void cDialogTraining::addSlots() {
         slot->_callBackArmy = [this] { refesh(); };
         slot->_callBackTraining = [this] {
             reload();
-            cDialogArmyLevelUp::openNext();
+            if (auto* playersOwn = find<cDialogLevelUp>())  // one after the other
+                playersOwn->_callBackClose = [] { cDialogArmyLevelUp::openNext(); };
+            else
+                cDialogArmyLevelUp::openNext();
         };
         slot->_callBackNoGold = [] { createDialog<cDialogConfirmBuyDiamond>()->setBuyGold(); };
         slot->setSlot(i);

@@ -8,11 +8,13 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/castle/castle_obj.h"
+#include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/screens/army/dialog_army_level_up.h"
 #include "game/screens/castle/dialog_confirm_skip_train.h"
 #include "game/screens/castle/dialog_training.h"
 #include "game/screens/castle/slot_training_node.h"
+#include "game/screens/goods/dialog_level_up.h"
 #include "game/screens/lobby/location_map_ui.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "tests/game/game_run.h"
@@ -94,6 +96,20 @@ TEST_F(TrainingPage, GivesExperienceWhenTheTimeIsOver) {
     EXPECT_EQ(army("Archer")->getCurLevel(), 2);
     EXPECT_EQ(places(), "Archer|#|");
     wait(4);
+    EXPECT_TRUE(cDialog::find<cDialogArmyLevelUp>());
+}
+
+TEST_F(TrainingPage, TellsOfACatsLevelAfterThePlayersOwn) {
+    cDataBase::getTable(db_user)->setInt("user_exp",
+                                         cSingleton<cUserLevel>::GetInstance()->getExpRequire() - 1);
+    open();
+    train("Archer");
+    click(place(0), "in_train/btnBuy");
+    wait(4);
+    ASSERT_TRUE(cDialog::find<cDialogLevelUp>());
+    EXPECT_FALSE(cDialog::find<cDialogArmyLevelUp>());
+    back();
+    wait(1);
     EXPECT_TRUE(cDialog::find<cDialogArmyLevelUp>());
 }
 
