@@ -54,6 +54,7 @@ protected:
 TEST_F(Offers, SellACatOnItsOwnPageUntilItIsOwned) {
     visit(13);
     player().addGold(20000);
+    army("Sorcerer").unlockArmy();
     comeHomeWith("Boomerang");
     cDataBase::getTable(db_stage_level)->setInt("Stage_1", 14);
     cSingleton<cSpecialOffer>::GetInstance()->checkSpecial();
