@@ -66,7 +66,10 @@ void cTutorialUsingItem::follow() {
 }
 
 void cTutorialUsingItem::point() {
-    if (!_pointsAt) return finish();  // until others come
+    if (!_pointsAt) {  // until others come
+        _items->deselectCurItem();
+        return finish();
+    }
     holdWaves(true);
     allowCard(-1);
     battle().getHeroFactory().setIsEnable(false);

@@ -210,11 +210,12 @@ TEST_F(Lessons, WhoHasNeverUsedAnItemIsShownHow) {
     cDataBase::getTable(db_misc)->setInt("ShowTutUsingItem", 0);
     items->setItemInSlot(0, "item_frozen");
     meetEnemies();
+    follow();
     view().getHeroFactory().killAll(1);  // by arrows that were in the air
     wait(0.2);
     EXPECT_FALSE(isPointing()) << "there is nobody to cast it on";
     doDrag(slot(0), field(kFirstPlace));
-    EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 1);
+    EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 1) << "this finger casts no spell";
     ASSERT_TRUE(waitUntil(60, isPointing)) << "others have come";
 
     cHero* enemy = view().getTeam(1).getHeroFront();
