@@ -13,7 +13,7 @@ void cBehaviorBounce::onStateEnter() {
 
 void cBehaviorBounce::setActive() {
     onStateEnter();
-    _isActive = !_owner->isSubState(cHero::SUB_ON_SLOT);
+    _isActive = !_owner->isSubState(cHero::SUB_ON_SLOT) && !_owner->isSubState(cHero::SUB_APPEARING);
 }
 
 void cBehaviorBounce::onStateUpdate(float dt) {
@@ -24,7 +24,5 @@ void cBehaviorBounce::onStateUpdate(float dt) {
     _timeLeft -= dt;
     _decay += 0.05f * share;
     Vec2 step = _direction.normalized() * std::max(_force - _decay, 0.f) * share;
-    Vec2 to = _owner->position() + step;
-    bool comesFromOutside = _owner->isOrc();
-    _owner->setPosHero(comesFromOutside ? battle().checkOutSide(to) : battle().moveInside(to));
+    _owner->setPosHero(battle().moveInside(_owner->position() + step));
 }

@@ -1,5 +1,6 @@
 // The push that a hit gives. Each unit has one of its own beside its state machine, so that it flies back
-// whatever it does. It lasts a third of a second, and moves a fixed way in each update.
+// whatever it does. It lasts a third of a second, and moves a fixed way in each update. It ends at the
+// field's edge: beyond that nobody would see the fight.
 #pragma once
 
 #include "game/battle/behaviours/state_machine_behavior.h"

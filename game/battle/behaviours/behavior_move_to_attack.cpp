@@ -176,7 +176,7 @@ void cBehaviorMoveToAttack::moveIntoReach() {
         int distance = Random::between(std::max(0, reach - 15), reach);
         point = to + turned({float(distance), 0}, float(angle));
         float right = view._rectGame.maxX() - kRight;
-        if (to.x - right > float(reach)) right = to.x;  // it has been pushed off the field
+        if (to.x - right > float(reach)) right = to.x;  // it stands at the very edge
         point.x = std::min(std::max(point.x, kLeft), right);
     }
     _movement.moveToPos(view.checkOutSide(point));

@@ -166,12 +166,21 @@ TEST_F(Behaviours, ReturnFromASkillAlsoWhenTheRigCannotPlayItOrAStunComes) {
 }
 
 TEST_F(Behaviours, PushUnitsWithinTheField) {
-    cHero* cat = place("Swordsman", 0, {20, 150});
-    cHero* guard = place("Archer", 0, {60, 250});
-    guard->setSubState(cHero::SUB_ON_SLOT, true);
-    for (cHero* unit : {cat, guard}) unit->getBounce()->push({-1, 0}, 8);
-    for (int tick = 0; tick < 30; ++tick)
-        for (cHero* unit : {cat, guard}) unit->getBounce()->onStateUpdate(1 / 60.f);
-    EXPECT_EQ(cat->position(), (Vec2{0, 150}));
-    EXPECT_EQ(guard->position(), (Vec2{60, 250}));
+    struct Push {
+        const char* who;
+        int team, state;
+        float from, to;
+    };
+    const float edge = view()._rectGame.maxX();
+    for (auto [who, team, state, from, to] :
+         {Push{"a cat", 0, -1, 20, 0},
+          {"a guard on the castle", 0, cHero::SUB_ON_SLOT, 60, 60},
+          {"an enemy", 1, -1, edge - 20, edge},
+          {"who still walks in", 1, cHero::SUB_APPEARING, edge + 60, edge + 60}}) {
+        cHero* unit = place(team ? "Zombie" : "Swordsman", team, {from, 150});
+        unit->setSubState(state, true);
+        unit->getBounce()->push({team ? 1.f : -1.f, 0}, 8);
+        for (int tick = 0; tick < 30; ++tick) unit->getBounce()->onStateUpdate(1 / 60.f);
+        EXPECT_EQ(unit->position(), (Vec2{to, 150})) << who;
+    }
 }
