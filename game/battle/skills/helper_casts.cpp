@@ -56,7 +56,7 @@ Vec2 cHeroSkillSummon::findPlace() const {
     int nearest = int(hero()->getRadius());
     float distance = float(Random::between(nearest, int(getValue("range"))));
     float angle = float(Random::between(0, 360));
-    return battle().checkOutSide(hero()->position() + turned({distance, 0}, angle));
+    return battle().moveInside(hero()->position() + turned({distance, 0}, angle));
 }
 
 // --- Totems

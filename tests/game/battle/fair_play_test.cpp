@@ -158,6 +158,20 @@ TEST_F(FairPlay, OneGestureWaitsForTheOther) {
         << "its next cast doesn't take the summons away";
 }
 
+TEST_F(FairPlay, TheSummonedRiseWhereTheyAreSeen) {
+    stopWaves();
+    const float edge = view()._rectGame.maxX();
+    cHero* boss = enemy("Necromancer", {edge, 150});
+    teach(boss, "summon_skill");
+    auto& units = view().getTeam(1).getListHero();
+    for (int cast = 0; cast < 3; ++cast) {
+        size_t called = units.size();
+        boss->setFullCountDownSkill();
+        ASSERT_TRUE(waitUntil(6, [&] { return units.size() > called; }));
+        for (; called < units.size(); ++called) EXPECT_LE(units[called]->position().x, edge);
+    }
+}
+
 TEST_F(FairPlay, ATauntTakesOnlyWhomItCanFight) {
     stopWaves();
     cHero *golem = enemy("Golem", {400, 150}), *healer = place("Healer", 1, {420, 120});
