@@ -30,6 +30,7 @@ static void addEnemy(const cHeroInfo& info, Vec2 point) {
     cHero* enemy = battle().getHeroFactory().addHero(info);
     if (!enemy) return;
     appear(enemy);
+    point = battle().moveInside(point);
     enemy->setSubState(cHero::SUB_APPEARING, false);
     if (auto* walk = dynamic_cast<cBehaviorMoveToAppear*>(enemy->getCurState())) walk->moveTo(point);
     enemy->setPosHero(point);
@@ -41,7 +42,7 @@ static void addFriend(Vec2 point) {
     if (army.empty()) return;
     cCardLevel card;
     card.setHeroCard(army, Random::between(2, 3));
-    cHero* unit = view.dropArmy(card, point, 0);
+    cHero* unit = view.dropArmy(card, view.moveInside(point), 0);
     if (!unit) return;
     appear(unit);
     if (cArmyLimit* limit = view.getArmyLimit()) limit->increaseArmy();

@@ -217,6 +217,17 @@ TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
     EXPECT_TRUE(hand().onTouchBegin(slot(0).getPosSlot()));
 }
 
+TEST_F(Hand, AMysteryCallsNobodyBeyondTheField) {
+    const Vec2 aboveIt{260, 390}, atTheCastle{-95, -34}, atItsEnd{view()._rectGame.maxX(), 100};
+    for (int outcome : {cCardGenerate::TO_ARMY, cCardGenerate::TO_GOLD, cCardGenerate::TO_ENEMY})
+        for (Vec2 point : {aboveIt, atTheCastle, atItsEnd}) cItemIG::usingSpellRandom(point, outcome);
+    for (int team : {0, 1}) {
+        EXPECT_GE(view().getTeam(team).getListHero().size(), 3u);
+        for (const Ref<cHero>& unit : view().getTeam(team).getListHero())
+            EXPECT_EQ(unit->position(), view().moveInside(unit->position())) << unit->getHeroID();
+    }
+}
+
 TEST_F(Hand, WaitsForTheNextSpellOnceTheLastHasStruck) {
     begin(20);  // its cards are drawn
     cSingleton<cUserItem>::GetInstance()->addItemUsing("item_frozen");
