@@ -108,7 +108,7 @@ bool cBehaviorMoveToAttack::playsSkill() {
 
 void cBehaviorMoveToAttack::makeDecision() {
     if (_heroTarget && _heroTarget->isCanTarget()) return;
-    if (_owner->isOrc())
+    if (_owner->isOrc() && _owner->getTeam() == 1)  // there is always the castle
         _owner->findHeroTarget();
     else
         _owner->setStateBehavior(STATE_IDLE);

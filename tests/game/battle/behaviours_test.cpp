@@ -130,6 +130,20 @@ TEST_F(Behaviours, ReachWhoStandsBeyondTheEdge) {
     }
 }
 
+TEST_F(Behaviours, LetATurncoatRestWhenNobodyIsLeft) {
+    cHero *turncoat = place("Zombie", 0, {100, 150}), *nearer = place("Zombie", 1, {350, 150}),
+          *other = place("Zombie", 1, {350, 250});
+    for (cHero* enemy : {nearer, other}) enemy->setSubState(cHero::SUB_FROZEN, true);
+    ASSERT_TRUE(waitUntil(3, [&] { return turncoat->_linkPartner == nearer; }));
+    nearer->destroy();
+    wait(0.1);
+    EXPECT_EQ(turncoat->_linkPartner, other);
+    EXPECT_EQ(turncoat->getCurStateName(), STATE_MOVE_TO_ATTACK);
+    other->destroy();
+    wait(0.1);
+    EXPECT_EQ(turncoat->getCurStateName(), STATE_IDLE) << "it would walk on the spot";
+}
+
 TEST_F(Behaviours, RaiseAGolemAgainHoweverItDies) {
     for (bool isSheep : {false, true}) {
         cHero* golem = place("Golem", 1, {400, 150});
