@@ -234,8 +234,12 @@ TEST_F(Hand, WaitsForTheNextSpellOnceTheLastHasStruck) {
     view().getDeck().loadArmyBasic();
     auto cardsToSpell = [] {
         int count = 0;
-        for (std::string id; id != "item_frozen"; count += id != cCardGenerate::RANDOM_SPELL)
-            id = view().getDeck().generateCard().id;
+        for (int draw = 0; draw < 20; ++draw) {
+            cCardLevel card = view().getDeck().generateCard();
+            if (card.id == cCardGenerate::RANDOM_SPELL) continue;  // it has a turn of its own
+            ++count;
+            if (card.typeCard == cCardLevel::SPELL) break;
+        }
         return count;
     };
     EXPECT_EQ(cardsToSpell(), 5);

@@ -244,19 +244,24 @@ TEST_F(ArmyPages, CatsWithANewLevelComeOneAfterTheOther) {
 TEST_F(ArmyPages, SpellsComeWithTheCampaignAndGrowForMoneyAndMaterial) {
     enterLobby("", 6);
     auto* dialog = cDialog::createDialog<cDialogSkills>();
-    auto level = [] { return cSingleton<cUserItem>::GetInstance()->getLevelItem("item_frozen"); };
+    auto upgrades = [] {
+        const auto& spells = *cSingleton<cUserItem>::GetInstance();
+        int sum = 0;
+        for (const std::string& id : spells.getListAll()) sum += spells.getLevelItem(id) - 1;
+        return sum;
+    };
     auto& rows = dialog->getUI()->find("root/list_item")->children();
     EXPECT_FALSE(rows.front()->find("sprQuestion")->isVisible());
     EXPECT_TRUE(rows.back()->find("sprQuestion")->isVisible());
     player().addGold(100000);
     int gold = player().getCurGold();
     dialog->getBtnUp(0)->click();
-    EXPECT_EQ(level(), 1);  // it takes a material, too
+    EXPECT_EQ(upgrades(), 0) << "it takes a material, too";
     EXPECT_EQ(player().getCurGold(), gold);
     cUnitContent("material", "0", 1).acquire();
     dialog->getBtnUp(0)->click();
     dialog->getBtnUp(0)->click();
-    EXPECT_EQ(level(), 2);
+    EXPECT_EQ(upgrades(), 1);
     EXPECT_LT(player().getCurGold(), gold);
 }
 
