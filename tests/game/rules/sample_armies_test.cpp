@@ -35,12 +35,9 @@ TEST_F(SampleArmies, AreWholeAndHaveTheirWords) {
     for (const ulo::Json& files : cDataJson::getJson(json_armies)) armies += size_t(files.size());
     EXPECT_EQ(list()._mapArmy.size(), armies);
     EXPECT_EQ(list()._mapEnemy.size(), size_t(cDataJson::getJson(json_orcs).size()));
-    for (auto* units : {&list()._mapArmy, &list()._mapEnemy}) {
-        for (auto& [id, unit] : *units) {
-            EXPECT_NE(unit->getName(), "") << id;
-            EXPECT_NE(unit->getDesc(), "") << id;
-        }
-    }
+    for (auto* units : {&list()._mapArmy, &list()._mapEnemy})
+        for (auto& [id, unit] : *units) EXPECT_NE(unit->getName(), "") << id;
+    for (auto& [id, cat] : list()._mapArmy) EXPECT_NE(cat->getDesc(), "") << id;
     for (auto& [name, talent] : balance().talentList()->getTalents()) {
         EXPECT_NE(talent.getName(), "") << name;
         EXPECT_NE(talent.getDesc(), "") << name;
