@@ -42,6 +42,7 @@ TEST_F(Waves, ComeInTheirTime) {
              {"time_start": 30, "wave_list": [{"enemy_id": "Zombie", "time_start": 0, "pos": "top"}]}])");
     EXPECT_EQ(come(1.5f), "");
     EXPECT_EQ(come(2), "Zombie1 ");
+    EXPECT_GE(enemies().back()->position().y, 160) << "at the top";
     EXPECT_EQ(come(3), "Bat4 ");
     EXPECT_FALSE(spawner.isDone());
     EXPECT_EQ(entered, std::vector{0}) << "the next one hasn't begun";

@@ -68,8 +68,8 @@ TEST_F(ShopPage, SellsForDiamondsWhatThePlayerCanPay) {
 
 TEST_F(ShopPage, DoublesTheFirstPurchaseOfDiamonds) {
     open();
-    player().getSkipAds()->addSkipAds(0);
-    int before = player().getCurDiamond();
+    const cSkipAds& tickets = *player().getSkipAds();
+    int before = player().getCurDiamond(), ticketsBefore = tickets.getNumSkipAds();
     for (auto [words, gained] : {std::pair{"550 + 550", 1100}, {"550", 1650}, {"550", 2200}}) {
         EXPECT_EQ(text(card("shop_iap", 1), "touch/lblValue"), words);
         click(card("shop_iap", 1), "touch");
@@ -79,6 +79,7 @@ TEST_F(ShopPage, DoublesTheFirstPurchaseOfDiamonds) {
         EXPECT_EQ(player().getCurDiamond(), before + gained);
         while (auto* claim = cDialog::find<cDialogChestClaim>()) claim->close();
     }
+    EXPECT_EQ(tickets.getNumSkipAds(), ticketsBefore + 3 * 2) << "each pack brings some, too";
     EXPECT_EQ(saved().getInt("IAP_DOUBLE_0"), 0);
 }
 
