@@ -13,9 +13,6 @@ uint32_t next() {
 float unit() {
     return float(next() >> 7) / float(1 << 24);
 }
-void seed(uint32_t value) {
-    s_looks.seed(value);
-}
 
 void fillFromSystem(void* bytes, unsigned count) {
     auto* at = static_cast<char*>(bytes);

@@ -5,8 +5,7 @@
 #include <cstdint>
 
 namespace Chance {
-uint32_t next();  // 0 to 2^31 - 1
-float unit();     // 0 to just below 1
-void seed(uint32_t value);
+uint32_t next();                                   // 0 to 2^31 - 1
+float unit();                                      // 0 to just below 1
 void fillFromSystem(void* bytes, unsigned count);  // unpredictable, for identifiers
 }

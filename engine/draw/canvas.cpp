@@ -160,12 +160,6 @@ void Canvas::fill(const Rect& area, Color color) {
     _state->quad(_state->white, cornersOf(area), {}, color);
 }
 
-void Canvas::line(Vec2 from, Vec2 to, float width, Color color) {
-    Vec2 along = (to - from).normalized() * (width / 2);
-    Vec2 aside{-along.y, along.x};
-    _state->quad(_state->white, {from - aside, to - aside, to + aside, from + aside}, {}, color);
-}
-
 void Canvas::triangles(Texture* texture, std::span<const Vertex> corners) {
     if (corners.empty()) return;
     auto& drawn = _state->corners;

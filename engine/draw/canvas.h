@@ -28,7 +28,6 @@ public:
     void part(const Picture& picture, const Rect& part, const Rect& area);
     void fill(const Rect& area, Color color);
     void triangles(Texture* texture, std::span<const Vertex> corners);  // three each; null = plain colour
-    void line(Vec2 from, Vec2 to, float width, Color color);
     void setBlend(Blend blend);
     void setShader(Shader* shader);  // null = the usual one
     void setGrey(bool grey);

@@ -20,9 +20,6 @@ void View::setDesignSize(Size size, FitPolicy policy) {
     s_design = size;
     s_policy = policy;
 }
-Size View::designSize() {
-    return s_design;
-}
 FitPolicy View::policy() {
     return s_policy;
 }

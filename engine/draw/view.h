@@ -10,7 +10,6 @@ public:
     static void setFrameSize(Size pixels);
     static Size frameSize();
     static void setDesignSize(Size size, FitPolicy policy);
-    static Size designSize();  // as given
     static FitPolicy policy();
 
     // A scene is made for one shape of the picture and keeps it: in a window that changes, the picture has

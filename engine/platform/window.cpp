@@ -146,10 +146,6 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
     return true;
 }
 
-bool Window::isOpen() {
-    return s_context;
-}
-
 bool Window::isHidden() {
     return s_hidden;
 }

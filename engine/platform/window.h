@@ -8,7 +8,6 @@
 
 namespace Window {
 bool open(const std::string& title, Size pixels, bool hidden);  // false without a usable graphics driver
-bool isOpen();
 bool isHidden();  // as was asked for, or since no display answers
 void close();
 
