@@ -71,9 +71,9 @@ void drag(Words words) {
     lift({});
 }
 
-void press(const KeyEvent& key) {
-    Input::key(key, true);
-    Input::key(key, false);
+void back(Words) {
+    Input::key({Key::Back}, true);
+    Input::key({Key::Back}, false);
     play(0.1);
 }
 
@@ -121,13 +121,7 @@ const AddStep s_steps[] = {
     AddStep({"drag", {"FROM", "TO"}, "a finger from one place to another", drag}),
     AddStep({"hold", {"FROM", "TO"}, "the same, and the finger stays there", hold}),
     AddStep({"lift", {}, "until it is lifted", lift}),
-    AddStep({"back", {}, "the back key", [](Words) { press({Key::Back}); }}),
-    AddStep({"key",
-             {"SIGN"},
-             "a key; in a battle 1 to 9 place the player's units for mana",
-             [](Words words) {
-                 press({Key::Character, char32_t(words[0][0])});
-             }}),
+    AddStep({"back", {}, "the back key", back}),
     AddStep({"type", {"TEXT"}, "types into the field that was tapped", type}),
     AddStep({"shot", {"FILE.png"}, "saves a picture of the screen", shot}),
     AddStep({"tree", {}, "prints the nodes of the screen", [](Words) { printTree(*Loop::scene(), 0); }}),
