@@ -120,7 +120,7 @@ TEST_F(Waves, HaveAMapForEveryStage) {
         int location, level, loops;
     };
     for (auto [location, level, loops] :
-         {Stage{1, 0, 1}, {1, 99, 1}, {1, 100, 1}, {1, 110, 2}, {2, 0, 1}, {2, 39, 1}, {2, 45, 6}}) {
+         {Stage{1, 0, 1}, {1, 99, 1}, {1, 100, 1}, {1, 110, 2}, {2, 0, 1}, {2, 99, 1}, {2, 105, 6}}) {
         int loopCount = 0;
         EXPECT_GT(cMapLoader::getMapDataClassic(location, level, loopCount).size(), 0) << level;
         EXPECT_EQ(loopCount, loops) << level;
