@@ -124,10 +124,12 @@ bool cRollerConveyor::onTouchBegin(Vec2 point) {
 
 bool cRollerConveyor::onTouchMove(Vec2 point) {
     if (!_selected) return false;
-    Vec2 at = battle().convertToGameSpace(point);
-    _areaMarker->setPosition(at);
+    const cCardLevel& card = _selected->getCard();
     _dragCard->updatePos(point - Vec2{0, 20});
-    if (_selected->getCard().typeCard == cCardLevel::ARMY) _cardOnField.moveTo(_selected->getCard(), at);
+    if (card.typeCard == cCardLevel::SPELL)
+        _areaMarker->setPosition(cItemIG(card.id).placeToStrike(point));
+    else
+        _cardOnField.moveTo(card, battle().convertToGameSpace(point));
     return true;
 }
 
@@ -154,11 +156,12 @@ void cRollerConveyor::letGo() {
 bool cRollerConveyor::play(Vec2 point) {
     constexpr float kLowest = 20;
     const cCardLevel& card = _selected->getCard();
-    Vec2 at = battle().convertToGameSpace(point);
     if (card.typeCard == cCardLevel::SPELL) {
-        cItemIG(card.id).usingItem(at);
+        cItemIG spell(card.id);
+        spell.usingItem(spell.placeToStrike(point));
         return true;
     }
+    Vec2 at = battle().convertToGameSpace(point);
     if (CardOnField::merge(card, at)) return true;
     if (at.y >= kLowest) return CardOnField::autoMerge(card) || CardOnField::place(card, at);
     float along = _belt->toNode(point).x;

@@ -78,18 +78,8 @@ void cGPItemList::deselectCurItem() {
     hideTarget();
 }
 
-// Who stands near the upper edge has the head above the field. So from there on the place follows the finger
-// at half its pace, and waits at the edge.
-static Vec2 placeToStrike(Vec2 finger) {
-    constexpr float kNear = 60, kHeads = 100;
-    Vec2 at = battle().convertToGameSpace(finger);
-    float edge = battle()._rectGame.maxY(), near = edge - kNear;
-    if (at.y > near && at.y < edge + kHeads) at.y = std::min((near + at.y) / 2, edge);
-    return at;
-}
-
 void cGPItemList::showTarget(Vec2 point) {
-    Vec2 at = placeToStrike(point);
+    Vec2 at = cItemIG(_selected->getItemID()).placeToStrike(point);
     if (!battle().isInGameView(at)) return hideTarget();  // let go there, it strikes nowhere
     _areaMarker->setPosition(at);
     (_selected->hasArea() ? _areaMarker : _globalEffect)->setVisible(true);
@@ -136,7 +126,7 @@ bool cGPItemList::onTouchEnded(Vec2 point) {
         hideTarget();
         return true;
     }
-    Vec2 at = placeToStrike(point);
+    Vec2 at = cItemIG(_selected->getItemID()).placeToStrike(point);
     if (battle().isInGameView(at)) _selected->usingItem(at);
     deselectCurItem();
     return true;

@@ -69,10 +69,15 @@ const cItemEffect::Kind cItemEffect::kKinds[]{
 
 // --- On the field
 
-cItemEffect* cItemEffect::create(const std::string& itemId, const ulo::Json& attr, int level, int team) {
+const cItemEffect::Kind* cItemEffect::findKind(const std::string& itemId) {
     auto kind =
         std::find_if(std::begin(kKinds), std::end(kKinds), [&](auto& known) { return itemId == known.item; });
-    if (kind == std::end(kKinds)) return nullptr;
+    return kind == std::end(kKinds) ? nullptr : kind;
+}
+
+cItemEffect* cItemEffect::create(const std::string& itemId, const ulo::Json& attr, int level, int team) {
+    const Kind* kind = findKind(itemId);
+    if (!kind) return nullptr;
     auto* spell = make<cItemEffect>();
     spell->_kind = kind;
     spell->_attr = &attr;
@@ -80,6 +85,13 @@ cItemEffect* cItemEffect::create(const std::string& itemId, const ulo::Json& att
     spell->_team = team;
     spell->_area.setSize(attr.toString("range_aoe"));
     return spell;
+}
+
+const cHero* cItemEffect::findMeant(const std::string& itemId, Vec2 point) {
+    const Kind* kind = findKind(itemId);
+    if (!kind || kind->reached != ENEMIES) return nullptr;
+    return battle().getTeam(1).findTouched(
+        point, [](const cHero& unit) { return unit.isAvailable() && !unit.isImportal(); });
 }
 
 // Heals who needs it most, and strikes at the front.

@@ -16,6 +16,8 @@ class cItemEffect : public Node {
 public:
     // Null for an item that does nothing on the field.
     static cItemEffect* create(const std::string& itemId, const ulo::Json& attr, int level, int team);
+    // The enemy that the player touches there. Null also for spells that aren't for enemies around a point.
+    static const cHero* findMeant(const std::string& itemId, Vec2 point);
 
     void startPos(Vec2 point);
     Vec2 chooseTarget() const;  // as the arena's opponent
@@ -27,6 +29,7 @@ public:
 private:
     struct Kind;
     static const Kind kKinds[];
+    static const Kind* findKind(const std::string& itemId);
     void strike();
 
     const Kind* _kind = nullptr;

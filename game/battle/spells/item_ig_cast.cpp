@@ -1,4 +1,6 @@
 // What a spell does when it is cast.
+#include <algorithm>
+
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/cards/army_limit.h"
 #include "game/battle/deck/card_generate.h"
@@ -6,13 +8,31 @@
 #include "game/battle/field/layers.h"
 #include "game/battle/game_view.h"
 #include "game/battle/loot/kill_reward.h"
+#include "game/battle/spells/item_effect.h"
 #include "game/battle/units/hero.h"
 #include "game/battle/waves/enemy_spawn.h"
 #include "game/battle/waves/map_loader.h"
 #include "game/core/random.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
+#include "game/ui/range_aoe.h"
 #include "game/ui/resources_ex.h"
+
+// Faces are touched, and feet are struck: from a giant's face they would be out of reach. And who stands near
+// the upper edge has the head above the field. So from there on the place follows the finger at half its
+// pace, and waits at the edge.
+Vec2 cItemIG::placeToStrike(Vec2 finger) const {
+    constexpr float kWell = 0.8f;  // within the spell's reach, as its enemy may still walk
+    constexpr float kNear = 60, kHeads = 100;
+    Vec2 at = battle().convertToGameSpace(finger);
+    if (const cHero* enemy = cItemEffect::findMeant(_itemId, at)) {
+        float reach = kWell * float(cRangeAOE(getStrValue("range_aoe")).radiusH);
+        at = {std::max(at.x, 0.f), std::min(at.y, enemy->position().y + reach)};  // some hang over the castle
+    }
+    float edge = battle()._rectGame.maxY(), near = edge - kNear;
+    if (at.y > near && at.y < edge + kHeads) at.y = std::min((near + at.y) / 2, edge);
+    return at;
+}
 
 void cItemIG::usingItem(Vec2 point) const {
     if (_itemId == cCardGenerate::RANDOM_SPELL)

@@ -40,6 +40,7 @@ public:
     bool isStageAcquire() const;
 
     // --- In battle
+    Vec2 placeToStrike(Vec2 finger) const;                  // on the battlefield, when it is let go there
     void usingItem(Vec2 point) const;                       // casts it there
     static void usingSpellRandom(Vec2 point, int outcome);  // of cCardGenerate::RandomSpell
     static Node* addAreaMarker();  // on the battlefield, hidden: where a spell that is dragged will strike

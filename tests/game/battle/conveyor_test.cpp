@@ -80,6 +80,15 @@ TEST_F(Conveyor, KeepsWhatFindsNoPlace) {
     EXPECT_EQ(cards(), 0) << "spells strike anywhere";
 }
 
+TEST_F(Conveyor, ItsSpellsStrikeWhoseFaceTheyAreLaidOn) {
+    load(R"({"item_random": "item_frozen:1"})");
+    cHero* giant = place("Golem", 1, {400, 100});
+    wait(0.1);
+    dragToField(0, giant->position() + Vec2{0, 0.6f * giant->getTall()});
+    wait(1);
+    EXPECT_TRUE(giant->isSubState(cHero::SUB_FROZEN));
+}
+
 TEST_F(Conveyor, DrawsByWeight) {
     load(
         R"({"army_random": "Archer|Nobody:9|:9|Swordsman:2:0|Healer:3:1", "time_generate": 0, "max_card": 3})");

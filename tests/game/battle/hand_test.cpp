@@ -228,6 +228,14 @@ TEST_F(Hand, AMysteryCallsNobodyBeyondTheField) {
     }
 }
 
+TEST_F(Hand, SpellsStrikeWhoseFaceTheyAreLaidOn) {
+    cHero* giant = place("Golem", 1, {400, 100});
+    putSpell(0, "item_frozen");
+    dragToField(0, giant->position() + Vec2{0, 0.6f * giant->getTall()});
+    wait(2);
+    EXPECT_TRUE(giant->isSubState(cHero::SUB_FROZEN));
+}
+
 TEST_F(Hand, WaitsForTheNextSpellOnceTheLastHasStruck) {
     begin(20);  // its cards are drawn
     cSingleton<cUserItem>::GetInstance()->addItemUsing("item_frozen");

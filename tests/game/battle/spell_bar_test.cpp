@@ -2,6 +2,7 @@
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/spare/item_bar.h"
 #include "game/battle/spells/gp_item_list.h"
+#include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
 #include "game/ui/resources_ex.h"
 #include "tests/game/battle/battle_run.h"
@@ -54,15 +55,28 @@ TEST_F(SpellBar, CastsWhatIsReadyWhereTheFieldIsTapped) {
     EXPECT_EQ(sdk.count("logEvent(ingame_item_use, item_id;item_frozen;game_mode;classic)"), 1);
 }
 
-TEST_F(SpellBar, StrikesWhoseFacesAreTappedAboveTheField) {
-    for (const char* id : {"Zombie", "Golem"}) {
-        cHero* enemy = place(id, 1, {400, 235});
-        _bar->skipTime(10);
-        tapSlot(0);
-        tapField(enemy->position() + Vec2{0, 0.6f * enemy->getTall()});
-        wait(1);
-        EXPECT_TRUE(enemy->isSubState(cHero::SUB_FROZEN)) << id;
-    }
+TEST_F(SpellBar, StrikesWhoseFacesAreTapped) {
+    constexpr float kTop = 235, kMiddle = 100;  // the faces of the first are above the field
+    cSingleton<cUserItem>::GetInstance()->addItem("item_frozen", 3);
+    for (const char* id : {"Zombie", "Golem"})
+        for (float y : {kTop, kMiddle}) {
+            cHero* enemy = place(id, 1, {400, y});
+            _bar->skipTime(10);
+            tapSlot(0);
+            tapField(enemy->position() + Vec2{0, 0.6f * enemy->getTall()});
+            wait(1);
+            EXPECT_TRUE(enemy->isSubState(cHero::SUB_FROZEN)) << id << " at " << y;
+            enemy->destroy();
+        }
+    cHero* raider = place("ZombieBalloon", 1, {5, kMiddle});
+    _bar->skipTime(10);
+    tapSlot(0);
+    tapField(raider->getMiddle() - Vec2{15, 0});
+    wait(1);
+    EXPECT_TRUE(raider->isSubState(cHero::SUB_FROZEN)) << "it hangs over the castle";
+    place("Golem", 1, {400, kMiddle});
+    Vec2 behind = view().convertToWorldSpace({400, kMiddle + 70});
+    EXPECT_FLOAT_EQ(cItemIG("item_heal").placeToStrike(behind).y, kMiddle + 70) << "where the cats are";
 }
 
 TEST_F(SpellBar, IsNoPlaceToStrike) {
