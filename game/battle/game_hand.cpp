@@ -119,9 +119,13 @@ void cGameView::listenToFingers() {
         if (_isTouching) letGo();  // nobody has told that the last finger has gone
         _isTouching = true;
         auto* items = cGPItemList::of(_nodeUI);
-        if (items && (items->onTouchBegin(touch.now) || items->isInSelectItem())) return true;
-        if (_cards && _cards->onTouchBegin(touch.now)) return true;
-        _fieldTouch->onTouchBegin(convertToGameSpace(touch.now));
+        if (items && items->onTouchBegin(touch.now)) return true;
+        Vec2 at = convertToGameSpace(touch.now);
+        bool isCardTaken = _cards && _cards->onTouchBegin(touch.now);
+        // Who turns to the cards has thought better of the item, also where one can't be paid yet.
+        if (items && (isCardTaken || at.y < 0)) items->deselectCurItem();
+        if (isCardTaken || (items && items->isInSelectItem())) return true;
+        _fieldTouch->onTouchBegin(at);
         _itemFactory->onTouchBegin(touch.now);
         return true;
     };

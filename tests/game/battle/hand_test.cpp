@@ -6,6 +6,7 @@
 #include "game/battle/cards/buy_more_card.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/deck/card_generate.h"
+#include "game/battle/spells/gp_item_list.h"
 #include "game/core/data_json.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
@@ -255,6 +256,26 @@ TEST_F(Hand, WaitsForTheNextSpellOnceTheLastHasStruck) {
     dragToField(0, {400, 150});
     wait(1);
     EXPECT_EQ(cardsToSpell(), 5);
+}
+
+TEST_F(Hand, IsTakenInPlaceOfAChosenItem) {
+    auto* bag = cSingleton<cUserItem>::GetInstance();
+    bag->setItemInSlot(0, "item_frozen");
+    bag->addItem("item_frozen", 2);
+    begin(7);
+    auto* items = cGPItemList::of(view().getNodeUI());
+    items->skipTime(10);
+    Vec2 item = items->owner()->worldPosition();
+    for (int cost : {0, 1000}) {  // then no card can be paid
+        view().getManaBar()->addCost(cost);
+        items->onTouchBegin(item);
+        ASSERT_TRUE(items->onTouchEnded(item));
+        put(0, "Swordsman");
+        dragToField(0, {300, 150});
+        EXPECT_EQ(units(), 1);
+        EXPECT_FALSE(items->isInSelectItem());
+        EXPECT_EQ(bag->getItemNum("item_frozen"), 2) << "it would strike where the cat is to stand";
+    }
 }
 
 TEST_F(Hand, TheBinTakesSpellsToo) {
