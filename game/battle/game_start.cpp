@@ -48,6 +48,7 @@ void cGameView::startCampaign(cStage* stage) {
     addCastle();
     if (!_mapLoader->loadMap(*_gameStats)) return refuse();
     _state = PREPARING;
+    _boosts->show();  // also to the army that an endless run goes on with
     dealHand();
     reportStart();
     if (isPVPMode()) {

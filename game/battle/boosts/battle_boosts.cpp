@@ -81,7 +81,7 @@ void BattleBoosts::show() {
         boost.setLevel(cBoostSystem::getLevelBoost(boost.getId()));
         if (raisePower(_power, boost)) working.push_back(boost);
     }
-    if (_badges) _badges->show(working);
+    if (_badges && _view.isPlaying()) _badges->show(working);  // they pop up when the curtain is open
 }
 
 void BattleBoosts::stop() {

@@ -1,6 +1,7 @@
 #include "game/battle/cards/army_limit.h"
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/waves/dialog_continue_endless.h"
+#include "game/rules/boosts/boost_system.h"
 #include "game/rules/campaign/endless_save.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/wave_gold_endless.h"
@@ -66,4 +67,10 @@ TEST_F(Endless, ASavedRunGoesOnWhereItStopped) {
     EXPECT_NEAR(view().getTeam(0).getListHero()[0]->position().x, archer.x, 40);
     EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 2);
     EXPECT_EQ(view().getHeroBarList()->getNumArmy(), 3);
+
+    int health = view().getTeam(0).getListHero()[0]->getMaxHealth();
+    cBoostSystem::useBoostItem("boost_hp", false);
+    beginEndless();
+    EXPECT_EQ(view().getTeam(0).getListHero()[0]->getMaxHealth(), int(1.2f * float(health)))
+        << "boosts are for them, too";
 }
