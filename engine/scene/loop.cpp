@@ -58,9 +58,14 @@ bool Loop::advance(double seconds) {
     constexpr double kMost = 4, kEarly = 0.25;  // displays tremble: who is early still gets its picture
     if (s_halted) return false;
     if (std::exchange(s_resumed, false)) seconds = 0;
-    s_time = std::min(s_time + seconds * 60, kMost + 0.5);
+    double passed = seconds * 60;
+    s_time = std::min(s_time + passed, kMost + 0.5);
     int ticks = int(s_time + kEarly);
     s_time -= ticks;
+    // Pictures are led to the middle between too early and too late. At the edge, where displays that aren't
+    // exact come again and again, some would get two ticks and others none. It costs the clock 1 % at most.
+    double middle = std::min(passed, 1.0) / 2 - kEarly;
+    if (ticks > 0) s_time += (middle - s_time) / 50;
     for (int i = 0; i < ticks && !s_halted; ++i) tick();
     return ticks > 0;
 }

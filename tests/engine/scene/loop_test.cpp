@@ -76,17 +76,22 @@ TEST_F(Scenes, CrossFadeKeepsOnlyAPictureOfTheOldOne) {
 }
 
 TEST_F(Scenes, EachPictureOfATremblingDisplayGetsItsTicks) {
+    struct Display {
+        double hertz;
+        int pictures, ticks;  // so many get so many
+    };
     int ticked = 0;
     add()->run(act::forever(act::call([&] { ++ticked; })));
-    for (int perPicture : {1, 2, 3}) {
-        double before = 0;
-        for (int i = 1; i < 300; ++i) {
-            double now = i * perPicture / 60.0 + (i * 7 % 5 - 2) * 0.0005;  // a millisecond early or late
-            ticked = 0;
-            Loop::advance(now - std::exchange(before, now));
-            ASSERT_EQ(ticked, perPicture) << i;
+    for (auto [hertz, pictures, ticks] : {Display{120, 2, 1}, {90, 3, 2}, {60, 1, 1}, {30, 1, 2}, {20, 1, 3}})
+        for (double exact : {0.999, 1.001}) {  // none is
+            double before = 0;
+            for (int i = 1; i <= 3000; ++i) {
+                double now = i / (hertz * exact) + (i * 7 % 5 - 2) * 0.0005;  // a millisecond early or late
+                Loop::advance(now - std::exchange(before, now));
+                if (i % pictures > 0) continue;
+                ASSERT_EQ(std::exchange(ticked, 0), ticks) << hertz * exact << " Hz, picture " << i;
+            }
         }
-    }
 }
 
 TEST_F(Scenes, DisplaysOfAnySpeedGetWholeTicks) {
