@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/clock.h"
 #include "engine/scene/heartbeat.h"
 
 namespace {
@@ -9,6 +10,7 @@ constexpr int kGlideTag = -329;
 constexpr float kSlowdown = 0.95f;  // of the speed that is left after each tick
 constexpr float kStill = 10;        // units a second
 constexpr uint32_t kThrow = 6;      // the last ticks of a drag decide its speed
+constexpr float kAtOnce = 3;        // ticks that a flick counts as when a long frame brings all of it at once
 constexpr float kPageSeconds = 0.25f;
 
 float percentOf(float scrolled, float room) {
@@ -133,7 +135,7 @@ bool ScrollView::follow(const Touch& touch) {
             if (!std::exchange(_dragging, true)) stopScrolling();  // another finger has thrown it
             arrange();
             Vec2 way = alongDirection(toNode(touch.now) - toNode(touch.previous));
-            _trace.push_back({Heartbeat::round(), childrenOffset()});
+            _trace.push_back({Heartbeat::round(), Clock::steadySeconds(), childrenOffset()});
             Vec2 goal = childrenOffset() + way, inside = kept(goal);
             place(_bounce ? inside + (goal - inside) / 2 : inside);
             return true;
@@ -149,8 +151,10 @@ Vec2 ScrollView::dragSpeed() {
     uint32_t now = Heartbeat::round();
     std::erase_if(_trace, [&](auto& point) { return now - point.tick > kThrow; });
     if (_trace.empty()) return {};
-    auto ticks = float(std::max(1u, now - _trace.front().tick));
-    return (childrenOffset() - _trace.front().place) * 60 / ticks;
+    const TracePoint& first = _trace.front();
+    auto passed = float((Clock::steadySeconds() - first.seconds) * 60);
+    float ticks = now == first.tick ? kAtOnce : std::max(float(now - first.tick), passed);
+    return (childrenOffset() - first.place) * 60 / ticks;
 }
 
 void ScrollView::settle(Vec2 velocity) {

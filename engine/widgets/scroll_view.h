@@ -55,6 +55,7 @@ private:
     Direction _direction = Direction::Vertical;
     struct TracePoint {
         uint32_t tick;
+        double seconds;  // a long frame is one tick, too
         Vec2 place;
     };
 

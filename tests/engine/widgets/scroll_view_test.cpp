@@ -1,5 +1,6 @@
 #include "engine/widgets/scroll_view.h"
 
+#include "engine/base/clock.h"
 #include "tests/engine/stage.h"
 
 namespace {
@@ -7,6 +8,7 @@ struct ScrollViews : Stage {
     ListView* list = nullptr;  // 100x100 at (0, 0), with three rows of 60
 
     void SetUp() override {
+        Clock::setSteadySeconds(0);  // a busy machine would slow the finger
         list = add<ListView>({50, 50}, {100, 100});
         for (int i = 0; i < 3; ++i) {
             auto* row = make<Node>();
@@ -14,6 +16,10 @@ struct ScrollViews : Stage {
             list->addChild(row);
         }
         ticks(1);
+    }
+    void TearDown() override {
+        Clock::setSteadySeconds({});
+        Stage::TearDown();
     }
     float y() { return list->innerPosition().y; }
 };
@@ -39,6 +45,29 @@ TEST_F(ScrollViews, AreThrownOnlyByFingersThatMoveToTheEnd) {
         ticks(60);
         EXPECT_EQ(y(), rest ? -60 : 0);
     }
+}
+
+TEST_F(ScrollViews, AreThrownByTheSpeedOfTheFingerAlsoInLongFrames) {
+    auto* view = add<ScrollView>({50, 50}, {100, 100});
+    view->setInnerSize({100, 10000});
+    double now = 0;
+    auto thrown = [&](const std::vector<int>& frames) {  // in ticks
+        view->jumpToPercentVertical(0);
+        float y = 0;
+        Input::finger(0, TouchPhase::Began, {50, y});
+        for (int length : frames) {
+            ticks(1);
+            Clock::setSteadySeconds(now += length / 60.0);
+            while (length-- > 0) Input::finger(0, TouchPhase::Moved, {50, y += 20});
+        }
+        Input::finger(0, TouchPhase::Ended, {50, y});
+        ticks(60);
+        return view->percentVertical();
+    };
+    float ordinary = thrown({1, 1, 1});
+    EXPECT_GE(thrown({1, 1}), ordinary) << "quick ones, too";
+    for (const std::vector<int>& frames : {std::vector{3}, {1, 6}, {1, 6, 1}})
+        EXPECT_LE(thrown(frames), ordinary);
 }
 
 TEST_F(ScrollViews, StayWithTheirFingerWhenAnotherTapsThem) {
