@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/draw/picture.h"
 #include "engine/services/files.h"
+#include "game/core/data_base.h"
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/utils.h"
@@ -106,5 +107,18 @@ TEST_F(SampleEconomy, FillsTheWheelEachDay) {
         Clock::setUnixTime(1'800'000'000 + day * 86400);
         cSingleton<cWheelData>::GetInstance()->rollFree();
         EXPECT_EQ(cSingleton<cWheelData>::GetInstance()->getListGifts().size(), 10u) << day;
+    }
+}
+
+TEST_F(SampleEconomy, PaysMoreForAJackpotThanForTheGoldBesideIt) {
+    const cSheet& gifts = cDataCSV::getSheet(sheet_wheel_gifts);
+    for (auto [stage, level] : {std::pair{20, 5}, {40, 8}, {80, 14}}) {  // of a slow player who comes there
+        cDataBase::getTable(db_user)->setInt("user_level", level - 1);
+        for (int i = 0; i < gifts.size(); ++i) {
+            const cSheetData& gift = *gifts.getRow(i);
+            if (gift.toString("id_gift") != "gold" || gift.toInt("stage_unlock", 0) > stage) continue;
+            EXPECT_GT(cSingleton<cWheelData>::GetInstance()->goldJackAcquire(1), gift.toInt("number", 0))
+                << stage;
+        }
     }
 }
