@@ -30,7 +30,10 @@ void cTutorialShop::addTask() {
     };
     teach({{.task = TASK_WAY_TAKEN, .target = tab("shop")},
            {.task = TASK_PAGE_SHOWN},
-           {.task = TASK_PAGE_USED, .target = in(&cDialogShopItem::getBtnClaimAdFree), .begin = prepare}});
+           {.task = TASK_PAGE_USED,
+            .target = in(&cDialogShopItem::getBtnClaimAdFree),
+            .text = words("txt_tut_no_ad"),
+            .begin = prepare}});
 }
 
 // --- The training ground
@@ -69,9 +72,10 @@ void cTutorialBarrack::addTask() {
 void cTutorialBoost::addTask() {
     teach({{.task = TASK_WAY_TAKEN, .target = inLobby("boost_node/touch")},
            {.task = TASK_PAGE_SHOWN},
-           {.task = TASK_PAGE_USED, .target = in(&cDialogBoostItem::getBtnAds), .begin = [] {
-                cItemBoostNode::_ignoreAds = true;
-            }}});
+           {.task = TASK_PAGE_USED,
+            .target = in(&cDialogBoostItem::getBtnAds),
+            .text = words("txt_tut_no_ad"),
+            .begin = [] { cItemBoostNode::_ignoreAds = true; }}});
 }
 
 void cTutorialBoost::onExit() {
