@@ -50,8 +50,11 @@ void cUserExpCom::onAdd() {
     _lblLevel = _touch->find<Text>("lblLevel");
     _lblExp = _touch->find<Text>("lblExp");
     _bar = _touch->find<LoadingBar>("loading");
-    _touch->onClick([] {
+    _touch->onClick([this] {
         cSound::playClick();
+        level()._expPendingEffect = 0;  // the page tells it
+        shown() = ShownLevel();
+        loadCurExp();
         cLobbyPage::get("levels").enter();
     });
     owner()->listen(event_level_up, [this](const Event&) {  // a reward's dialog may be about to open

@@ -225,6 +225,11 @@ TEST_F(Lobby, FillsTheLevelWhenTheExperienceHasArrived) {
     for (int i = 0; i < 90 && filled() < 100; ++i, wait(0.05)) emptiest = std::min(emptiest, filled());
     EXPECT_EQ(filled(), 100);
     EXPECT_GT(emptiest, 75) << "it goes on from where it stands";
+
+    wait(5);
+    level->addExp(1);
+    click(bar, "touch");
+    EXPECT_TRUE(words(bar, "touch/lblExp").starts_with("1/")) << "as on the page that opens";
 }
 
 TEST_F(Lobby, LetsGiftPointsFlyOnceNothingLiesOverTheBar) {
