@@ -33,10 +33,6 @@ std::tm localFields(int64_t unixTime) {
     return fields;
 }
 
-int64_t fromLocalFields(std::tm fields) {
-    return std::mktime(&fields);
-}
-
 void setUnixTime(std::optional<double> seconds) {
     s_unixAhead.reset();
     if (seconds) s_unixAhead = *seconds - steadySeconds();

@@ -11,8 +11,7 @@ int64_t unixTime();  // whole seconds
 double preciseUnixTime();
 double steadySeconds();  // only differences mean something
 
-std::tm localFields(int64_t unixTime);    // in the device's time zone
-int64_t fromLocalFields(std::tm fields);  // out-of-range fields are carried over
+std::tm localFields(int64_t unixTime);  // in the device's time zone
 
 // Goes on from there with the steady clock. None is the real one.
 void setUnixTime(std::optional<double> seconds);

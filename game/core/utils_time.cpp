@@ -8,12 +8,16 @@ int cUtils::getCurTime(int offset) {
     return int(Clock::unixTime() - MILLISECONDS_OF_1_1_2010 + offset);
 }
 
+// Looks for the moment when the date changes: days may be shorter or longer, and where one begins at 1:00,
+// some phones know no midnight.
 int cUtils::getTimeEndDay() {
-    std::tm day = Clock::localFields(Clock::unixTime());
-    day.tm_hour = day.tm_min = day.tm_sec = 0;
-    ++day.tm_mday;
-    day.tm_isdst = -1;  // days on which the clocks change are shorter or longer
-    return int(Clock::fromLocalFields(day) - MILLISECONDS_OF_1_1_2010);
+    int64_t today = Clock::unixTime(), tomorrow = today + 26 * 3600;
+    int date = Clock::localFields(today).tm_mday;
+    while (tomorrow - today > 1) {
+        int64_t middle = (today + tomorrow) / 2;
+        (Clock::localFields(middle).tm_mday == date ? today : tomorrow) = middle;
+    }
+    return int(tomorrow - MILLISECONDS_OF_1_1_2010);
 }
 
 int cUtils::getTimeLeftDay() {

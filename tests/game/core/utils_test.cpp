@@ -125,6 +125,11 @@ TEST(GameTime, CountsFromItsOwnYear) {
     Clock::setTimeZone("CET-1CEST,M3.5.0,M10.5.0/3");
     Clock::setUnixTime(1761429600);  // midnight before the clocks go back
     EXPECT_EQ(cUtils::getTimeLeftDay(), 25 * 3600);
+    Clock::setTimeZone("EET-2EEST,M4.5.5/0,M10.5.4/24");  // Cairo's spring has a day that begins at 1:00
+    Clock::setUnixTime(1840485600 - 5);
+    EXPECT_EQ(cUtils::getTimeLeftDay(), 5);
+    Clock::setUnixTime(1840485600);
+    EXPECT_EQ(cUtils::getTimeLeftDay(), 23 * 3600);
     Clock::setTimeZone("UTC");
     Clock::setUnixTime({});
 }
