@@ -40,7 +40,7 @@ void cPvPUser::loadFromServer(const ulo::Json& login) {
     ulo::Json season;
     if (std::string text = login.toString("pvp_season"); text.empty() || !season.LoadData(text)) return;
     setSeason(season.toInt("season", 1));
-    int64_t end = season.at("end_season").toInt("_seconds");
+    int64_t end = cGameUtils::readTime(season.at("end_season"));
     constexpr int64_t kYear = 365 * 86400;
     int64_t left = end - player().getTimeServerLogin();
     setSecondLeft(int(std::clamp<int64_t>(left, 0, kYear)));

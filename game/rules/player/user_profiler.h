@@ -82,8 +82,8 @@ public:
     static void setAutoSyncAcc(bool on);
 
     // --- Clocks, in game seconds but for the server's, which is kept as sent. Not saved.
-    int getTimeServerLogin() const { return _timeServerLogin; }
-    void setTimeServerLogin(int seconds) { _timeServerLogin = seconds; }
+    int64_t getTimeServerLogin() const { return _timeServerLogin; }
+    void setTimeServerLogin(int64_t seconds) { _timeServerLogin = seconds; }
     int getTimeLocalLogin() const { return _timeLocalLogin; }
     void setTimeLocalLogin(int seconds) { _timeLocalLogin = seconds; }
     int getTimeLocalInterrupt() const { return _timeLocalInterrupt; }  // the last move to the background
@@ -99,7 +99,8 @@ public:
 private:
     std::string _userId, _playerName;
     bool _isVibrate, _isEffectDamage;
-    int _timeServerLogin = 0, _timeLocalLogin = 0, _timeLocalInterrupt = 0;
+    int64_t _timeServerLogin = 0;
+    int _timeLocalLogin = 0, _timeLocalInterrupt = 0;
     std::unique_ptr<cSkipAds> _skipAds;
     std::unique_ptr<cMaterial> _material;
     std::unique_ptr<cTraining> _training;

@@ -33,9 +33,9 @@ static int now() {
 // --- What the server says
 
 // It may count as it does everywhere else, from 1970, or as the game does.
-static int gameTime(int seconds) {
-    return seconds >= cUtils::MILLISECONDS_OF_1_1_2010 ? int(seconds - cUtils::MILLISECONDS_OF_1_1_2010)
-                                                       : seconds;
+static int gameTime(int64_t seconds) {
+    return int(seconds >= cUtils::MILLISECONDS_OF_1_1_2010 ? seconds - cUtils::MILLISECONDS_OF_1_1_2010
+                                                           : seconds);
 }
 
 void cEventSeason::loadFromServer(const ulo::Json& reply) {
@@ -47,7 +47,7 @@ void cEventSeason::loadFromServer(const ulo::Json& reply) {
     if (cGameUtils::isForceUpdate(event.toInt("client_version"))) {
         _curState = NEEDS_UPDATE;
     } else {
-        _timeStart = gameTime(event.at("time_start").toInt("_seconds"));
+        _timeStart = gameTime(cGameUtils::readTime(event.at("time_start")));
         auto hours = [&](const char* key) { return std::clamp(event.toInt(key), 0, kMostHours); };
         _hourToStart = hours("hour_to_start");
         _hourToEnd = hours("hour_to_end");

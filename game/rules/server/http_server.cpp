@@ -15,6 +15,7 @@
 #include "game/rules/screens.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/server/game_config.h"
+#include "game/rules/server/server_time.h"
 #include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/messages.h"
@@ -90,7 +91,7 @@ void cHttpServer::responseLogin(const ulo::Json& reply) {
         cDataBase::getTable(db_user)->setInt("user_banned", banned == "true");
 
     if (auto& clock = reply.at("time_server"); clock.exists()) {
-        player().setTimeServerLogin(clock.toInt("_seconds"));
+        player().setTimeServerLogin(cGameUtils::readTime(clock));
         player().setTimeLocalLogin(cUtils::getCurTime());
     }
     arena().loadFromServer(reply);

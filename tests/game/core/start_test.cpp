@@ -186,6 +186,19 @@ TEST_F(Start, LogsInUntilTheConfigurationIsThere) {
     EXPECT_EQ(backend.requests.size(), 3u);
 }
 
+TEST_F(Start, GoesOnWithTheServersTimeWhenItOutgrowsAnInt) {
+    constexpr int kNear = 130;  // seconds
+    sdk.answer("org/qmxSDK/qmxSDK", "isNetworkConnected", "()Z", true);
+    sdk.setRemote("auto_save", 1);
+    reachLobby();
+    backend.answer(R"({"config":"{}","time_server":{"_seconds":2200001000},)"
+                   R"("event_season":"{\"time_start\":{\"_seconds\":2200000000},\"hour_to_end\":1}",)"
+                   R"("pvp_season":"{\"end_season\":{\"_seconds\":2200087400}}"})");
+    EXPECT_NEAR(cGameUtils::getCurTimeServer(), 2200001000 - 1262278800, kNear);
+    EXPECT_TRUE(cSingleton<cEventSeason>::GetInstance()->isEventInProcess());
+    EXPECT_NEAR(arena().getSeasonSecondLeft(), 86400, 2 * kNear);
+}
+
 TEST_F(Start, LoginTellsOfAnArenaBattleThatWasLeft) {
     reachBattle(cStage::ARENA);
     cSingleton<cHttpServer>::GetInstance()->requestLogin();
