@@ -12,7 +12,6 @@
 #include "game/services/attribution.h"
 #include "game/ui/colours.h"
 #include "game/ui/layout_parts.h"
-#include "game/ui/messages.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
 #include "game/ui/node_effects.h"
@@ -60,10 +59,7 @@ void cBuyMoreCard::setNoneBuy() {
 
 bool cBuyMoreCard::buySlot() {
     int price = _sale.getPrice();
-    if (!_sale.buy()) {
-        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold"));
-        return false;
-    }
+    if (!_sale.buy()) return false;
     if (price > 0) showPaid(price);
     cSound::playSFX("sounds/upgrade.mp3");
     _callBackBuy(CardSale::getCards());

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "game/core/data_json.h"
-#include "game/rules/player/user_profiler.h"
+#include "game/rules/goods/unit_content.h"
 
 int CardSale::getCards() {
     return cDataJson::getJson(json_game_init).at("buy_card").toInt("card");
@@ -17,7 +17,7 @@ int CardSale::getPrice() const {
 
 bool CardSale::buy() {
     if (std::exchange(_freeBuy, false)) return true;
-    if (!player().reduceGold(getPrice())) return false;
+    if (!cUnitContent("money", "gold", getPrice()).payOrTell()) return false;
     ++_sold;
     return true;
 }

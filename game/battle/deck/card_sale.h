@@ -5,7 +5,7 @@ class CardSale {
 public:
     static int getCards();     // so many there are then
     int getPrice() const;      // gold
-    [[nodiscard]] bool buy();  // false when the player can't pay
+    [[nodiscard]] bool buy();  // who can't pay is told so
 
     bool _freeBuy = false;  // the next one costs nothing
 

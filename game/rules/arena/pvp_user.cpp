@@ -265,7 +265,7 @@ int cPvPUser::getSkipTierPrice() {
 bool cPvPUser::skipTier() {
     int next = kWinGifts.getReached();
     if (next >= kWinGifts.size()) return false;
-    if (!player().reduceDiamond(getSkipTierPrice())) return false;
+    if (!cUnitContent("money", "diamond", getSkipTierPrice()).payOrTell()) return false;
     setWinPoint(std::max(getWinPoint() + kWinsOfTier, kWinGifts.getRequired(next)));
     return true;
 }

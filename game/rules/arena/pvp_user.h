@@ -72,7 +72,7 @@ public:
     bool isNotifyWinGift() const;  // something can be claimed
     static constexpr int kWinsOfTier = 5;
     static int getSkipTierPrice();  // in diamonds, for as many wins as a tier takes
-    bool skipTier();                // false when the player can't pay, or has them all
+    bool skipTier();                // false when the player can't pay, and is told so, or has them all
 
     // --- Battle pass
     static constexpr int kPassDays = 30;

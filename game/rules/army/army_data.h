@@ -159,9 +159,9 @@ public:
     bool isAttributeCanUpgrade(std::string_view attribute) const;
     void upgradeAttribute(std::string_view attribute);
     void resetAttribute(std::string_view attribute);
-    void resetAttribute();                   // all of them
-    int getResetPrice() const;               // gold
-    [[nodiscard]] bool buyResetAttribute();  // false when the player can't pay
+    void resetAttribute();      // all of them
+    int getResetPrice() const;  // gold
+    void buyResetAttribute();   // or tells the player that the gold doesn't suffice
 
     int getCurEvovle() const;
     int getCurCardEvovle() const;

@@ -13,7 +13,6 @@
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_notify.h"
-#include "game/rules/player/user_profiler.h"
 
 std::vector<std::string> cArmyData::_listArmyLevelUp;
 
@@ -154,10 +153,8 @@ int cArmyData::getResetPrice() const {
     return balance().getArmyUpgrade()->getPriceReset(getCurLevel());
 }
 
-bool cArmyData::buyResetAttribute() {
-    if (!player().reduceGold(getResetPrice())) return false;
-    resetAttribute();
-    return true;
+void cArmyData::buyResetAttribute() {
+    if (cUnitContent("money", "gold", getResetPrice()).payOrTell()) resetAttribute();
 }
 
 // --- Marks

@@ -4,14 +4,13 @@
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
 #include "game/core/data_json.h"
-#include "game/core/text.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/army/gem_slots.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/gear/user_gem.h"
+#include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
-#include "game/ui/messages.h"
 
 static constexpr const char* kEmptySlot = "-1";
 
@@ -102,13 +101,7 @@ std::string GemSlots::gemIn(const cArmyData& army, int slot) {
 
 bool cArmyData::unlockSlotGem() {
     int slot = firstLockedGemSlot();
-    if (slot == -1) return false;
-    int price = GemSlots::price(slot);
-    if (!player().isCrystalAvail(price)) {
-        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_crystal"));
-        return false;
-    }
-    player().reduceCrystal(price);
+    if (slot == -1 || !cUnitContent("money", "crystal", GemSlots::price(slot)).payOrTell()) return false;
     addSlotGem(slot, kEmptySlot);
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
     return true;

@@ -47,10 +47,7 @@ int cItemBoost::getTimeAvail() const {
 }
 
 bool cItemBoost::buy(bool extend) const {
-    if (!_price.buyCost(1)) {
-        _price.showNotMoney();
-        return false;
-    }
+    if (!_price.payOrTell()) return false;
     cBoostSystem::useBoostItem(_id, extend);
     return true;
 }

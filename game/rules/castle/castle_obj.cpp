@@ -13,7 +13,6 @@
 #include "game/rules/army/saved_level.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_level.h"
-#include "game/rules/player/user_profiler.h"
 #include "game/ui/messages.h"
 
 static constexpr const char* kLevel = "LevelCastle";
@@ -147,10 +146,7 @@ int cCastleObj::getDiamonUnlock() const {
 
 bool cCastleObj::unlockSlot() {
     if (getSlotUnlock() >= kSlots) return false;
-    if (!player().reduceDiamond(getDiamonUnlock())) {
-        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
-        return false;
-    }
+    if (!cUnitContent("money", "diamond", getDiamonUnlock()).payOrTell()) return false;
     saved().updateIncreaseInt(kSlotsBought, 1);
     return true;
 }

@@ -7,7 +7,6 @@
 #include "game/core/data_csv.h"
 #include "game/core/data_json.h"
 #include "game/core/random.h"
-#include "game/core/text.h"
 #include "game/core/utils.h"
 #include "game/core/wait.h"
 #include "game/rules/army/data_balance.h"
@@ -15,7 +14,6 @@
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/server_time.h"
-#include "game/ui/messages.h"
 
 static constexpr const char* kGifts = "gifts_list";  // rows of the table: "3,17,0"
 static constexpr const char* kPaidSpins = "cur_num_roll";
@@ -151,10 +149,7 @@ int cWheelData::getPriceToRoll() const {
 }
 
 bool cWheelData::rollByDiamond() {
-    if (!player().reduceDiamond(getPriceToRoll())) {
-        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
-        return false;
-    }
+    if (!cUnitContent("money", "diamond", getPriceToRoll()).payOrTell()) return false;
     saved().updateIncreaseInt(kPaidSpins, 1);
     generateGifts();
     return true;

@@ -63,6 +63,8 @@ public:
     bool isCanBuy(int count) const;  // the player has so much, or meets the condition
     // Pays all of it, or nothing and false. Materials of events ignore the count, and answer only here.
     bool buyCost(int count) const;
+    // The same, with showNotMoney() for who can't pay.
+    [[nodiscard]] bool payOrTell(int count = 1) const;
     void showNotMoney() const;        // tells the player which money is missing
     cUnitContent getPrice() const;    // what this itself costs, in diamonds
     bool isIAP() const;               // real money: the value is the product in the store

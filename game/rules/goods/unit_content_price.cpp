@@ -62,6 +62,12 @@ bool cUnitContent::buyCost(int count) const {
     return true;
 }
 
+bool cUnitContent::payOrTell(int count) const {
+    bool isPaid = buyCost(count);
+    if (!isPaid) showNotMoney();
+    return isPaid;
+}
+
 void cUnitContent::showNotMoney() const {
     if (const Currency* money = Currency::find(_id))
         cGameUtils::showRefusal(cText::getText(text_main, money->missingKey));

@@ -17,6 +17,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/castle/training.h"
 #include "game/rules/goods/material.h"
+#include "game/rules/goods/unit_content.h"
 #include "game/rules/server/server_time.h"
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/shop_item.h"
@@ -224,7 +225,7 @@ int cUserProfiler::getRenamePrice() {
 
 bool cUserProfiler::buyPlayerName(const std::string& name) {
     if (name == getPlayerName()) return true;
-    if (!reduceDiamond(getRenamePrice())) return false;
+    if (!cUnitContent("money", "diamond", getRenamePrice()).payOrTell()) return false;
     setPlayerName(name);
     return true;
 }

@@ -57,7 +57,7 @@ public:
     static std::string shownName(const std::string& name);  // "Nameless cat" for the default one
     void setPlayerName(const std::string& name);
     static int getRenamePrice();                                // in diamonds
-    [[nodiscard]] bool buyPlayerName(const std::string& name);  // the present one costs nothing
+    [[nodiscard]] bool buyPlayerName(const std::string& name);  // tells who can't pay; the same name is free
 
     // --- Settings
     bool isVibrate() const { return _isVibrate; }

@@ -14,7 +14,6 @@
 #include "game/core/wait.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
-#include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/ui/messages.h"
@@ -143,16 +142,12 @@ int cQuestSystem::getTimeToSkipQuest(int) const {
     return nextSkip().left();
 }
 
-static bool payDiamonds(int price) {
-    return player().reduceDiamond(price);
-}
-
 int cQuestSystem::getSkipPrice() {
     return cDataJson::getJson(json_game_init).toInt("skip_challenge_price");
 }
 
 bool cQuestSystem::buySkip(int slot) {
-    if (!payDiamonds(getSkipPrice())) return false;
+    if (!cUnitContent("money", "diamond", getSkipPrice()).payOrTell()) return false;
     skipQuest(slot);
     return true;
 }
@@ -163,7 +158,7 @@ int cQuestSystem::getNextPrice() {
 
 bool cQuestSystem::buyNext(int slot) {
     cQuest* quest = getQuest(slot);
-    if (!quest || !payDiamonds(getNextPrice())) return false;
+    if (!quest || !cUnitContent("money", "diamond", getNextPrice()).payOrTell()) return false;
     quest->makeDoneTime();
     return true;
 }

@@ -22,7 +22,7 @@ public:
     // gift waits, and so does a slot that waits.
     void skipQuest(int slot);
     int getTimeToSkipQuest(int slot) const;  // seconds; nothing is refused because of it
-    // The same for diamonds, and the end of a slot's wait. False when the player can't pay.
+    // The same for diamonds, and the end of a slot's wait. Who can't pay is told so.
     static int getSkipPrice();
     [[nodiscard]] bool buySkip(int slot);
     static int getNextPrice();

@@ -191,11 +191,7 @@ int cEventSeason::getDailyGiftPrice() {
 // Its time may have come while the player was asked: then it costs nothing.
 bool cEventSeason::buyDailyGift() {
     if (!isDailyGiftLeft() || getTimeDailyLeft() == 0) return false;
-    cUnitContent price("money", "diamond", getDailyGiftPrice());
-    if (!price.buyCost(1)) {
-        price.showNotMoney();
-        return false;
-    }
+    if (!cUnitContent("money", "diamond", getDailyGiftPrice()).payOrTell()) return false;
     claimDailyGift(true);
     return true;
 }

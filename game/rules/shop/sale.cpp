@@ -96,12 +96,8 @@ void cSale::close(Callback closed) const {
     if (!ad.empty()) return showAd(std::move(closed));
     if (price.isIAP()) return StoreOrders::ask(*this, std::move(closed));
     cWalletPause walletPause;
-    bool isPaid = price.buyCost(1);
-    if (isPaid) {
-        Screens::showRewards(give(goods, seller));
-    } else {
-        price.showNotMoney();
-    }
+    bool isPaid = price.payOrTell();
+    if (isPaid) Screens::showRewards(give(goods, seller));
     if (closed) closed(isPaid);
 }
 

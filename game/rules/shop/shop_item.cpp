@@ -272,11 +272,7 @@ void cShopItem::checkShopRandom(bool keepSlot0) {
 }
 
 bool cShopItem::buyRefeshShop() {
-    cUnitContent price("money", "diamond", getRefeshPrice());
-    if (!price.buyCost(1)) {
-        price.showNotMoney();
-        return false;
-    }
+    if (!cUnitContent("money", "diamond", getRefeshPrice()).payOrTell()) return false;
     checkShopRandom(true);
     return true;
 }

@@ -45,13 +45,9 @@ cUnitContent cItemIG::getBuyPrice() const {
 }
 
 bool cItemIG::buy(int count) const {
-    cUnitContent price = getBuyPrice();
-    if (price.buyCost(count)) {
-        cSingleton<cUserItem>::GetInstance()->addItem(_itemId, count);
-        return true;
-    }
-    price.showNotMoney();
-    return false;
+    if (!getBuyPrice().payOrTell(count)) return false;
+    cSingleton<cUserItem>::GetInstance()->addItem(_itemId, count);
+    return true;
 }
 
 // --- Its next level
@@ -68,16 +64,14 @@ cUnitContent cItemIG::getCurPriceMaterial() const {
     return cUnitContent(_itemData.at("material_require").at(size_t(getCurLevel())).toString());
 }
 
-static bool refuse(const char* reason) {
-    cGameUtils::showRefusal(cText::getText(text_main, reason));
-    return false;
-}
-
 bool cItemIG::upgradeSkill(bool isFree) const {
     if (getCurLevel() >= kHighest) return false;
     cUnitContent material = getCurPriceMaterial();
-    if (!material.isCanBuy(1)) return refuse("txt_not_enough_material");
-    if (!isFree && !getCurPrice().buyCost(1)) return refuse("txt_not_enough_gold");
+    if (!material.isCanBuy(1)) {
+        cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_material"));
+        return false;
+    }
+    if (!isFree && !getCurPrice().payOrTell()) return false;
     material.buyCost(1);
     cSingleton<cUserItem>::GetInstance()->upLevel(_itemId);
     return true;

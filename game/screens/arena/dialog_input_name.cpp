@@ -68,8 +68,7 @@ void cDialogInputName::buy() {
     std::string name = typedName();
     if (name.empty()) return;
     int diamonds = player().getCurDiamond();
-    if (!player().buyPlayerName(name))
-        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
+    if (!player().buyPlayerName(name)) return;
     if (auto callback = _callBackName) callback();
     int paid = diamonds - player().getCurDiamond();
     if (Node* button = getUI()->find("root/btnBuy"); button && paid > 0)

@@ -1,13 +1,11 @@
 #include "game/screens/arena/skip_tier.h"
 
 #include "game/core/sound.h"
-#include "game/core/text.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/gifts/gift_track.h"
 #include "game/screens/arena/win_gift.h"
 #include "game/screens/goods/card_looks.h"
 #include "game/ui/layout_parts.h"
-#include "game/ui/messages.h"
 
 void cDialogSkipTier::onEnter() {
     cDialog::onEnter();
@@ -21,8 +19,7 @@ void cDialogSkipTier::onEnter() {
 }
 
 void cDialogSkipTier::buy() {
-    if (!arena().skipTier())
-        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
+    if (!arena().skipTier()) return;
     _callBackClose = _callBackSkipped;
     hide();
 }

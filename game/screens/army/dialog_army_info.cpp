@@ -14,8 +14,8 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/army/gem_slots.h"
 #include "game/rules/gear/equipment.h"
+#include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_notify.h"
-#include "game/rules/player/user_profiler.h"
 #include "game/screens/army/army_equip.h"
 #include "game/screens/army/army_popups.h"
 #include "game/screens/army/attribute_panel.h"
@@ -219,17 +219,14 @@ void cDialogArmyInfo::loadHeader() {
 }
 
 void cDialogArmyInfo::askReset() {
-    auto refuse = [] { cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_gold")); };
-    int price = _army->getResetPrice();
-    if (!player().isGoldAvail(price)) return refuse();
+    cUnitContent price("money", "gold", _army->getResetPrice());
+    if (!price.isCanBuy(1)) return price.showNotMoney();
     auto* dialog = cDialogConfirm::create();
     addToScene(dialog);
-    std::string gold = cUtils::ConvertDotNumber(price, ".");
+    std::string gold = cUtils::ConvertDotNumber(price._amount, ".");
     dialog->setText(cUtils::replaceString(format(cText::getText(text_main, "txt_confirm_reset_attr"), gold),
                                           "\\n", "\n"));
-    dialog->_callBackConfirm = [=, army = _army] {
-        if (!army->buyResetAttribute()) refuse();
-    };
+    dialog->_callBackConfirm = [army = _army] { army->buyResetAttribute(); };
 }
 
 // --- Gear and gems

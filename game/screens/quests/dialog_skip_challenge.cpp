@@ -1,14 +1,12 @@
 #include "game/screens/quests/dialog_skip_challenge.h"
 
 #include "engine/widgets/text.h"
-#include "game/core/text.h"
 #include "game/rules/quests/quest.h"
 #include "game/rules/quests/quest_system.h"
 #include "game/rules/shop/ad_reward.h"
 #include "game/rules/shop/reports.h"
 #include "game/screens/shop/skip_ads_badge.h"
 #include "game/ui/layout_parts.h"
-#include "game/ui/messages.h"
 
 static cQuestSystem& quests() {
     return *cSingleton<cQuestSystem>::GetInstance();
@@ -36,9 +34,7 @@ void cDialogSkipChallenge::setQuest(cQuest* quest, int slot) {
 }
 
 void cDialogSkipChallenge::buy() {
-    if (!quests().buySkip(_slot))
-        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
-    hide();
+    if (quests().buySkip(_slot)) hide();
 }
 
 void cDialogSkipChallenge::watchAd() {

@@ -105,9 +105,7 @@ void cQuestNode::skip() {
 }
 
 void cQuestNode::payRefresh() {
-    if (!quests().buyNext(_slot))
-        return cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_diamond"));
-    refresh();
+    if (quests().buyNext(_slot)) refresh();
 }
 
 void cQuestNode::refresh() {

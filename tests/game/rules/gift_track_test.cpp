@@ -144,5 +144,6 @@ TEST_F(GiftTracks, OpenATierForWhatItCosts) {
     EXPECT_TRUE(arena().skipTier());
     EXPECT_EQ(player().getCurDiamond(), 40);
     EXPECT_FALSE(arena().skipTier());
+    EXPECT_EQ(told(), "diamond");
     EXPECT_EQ(arena().getWinPoint(), 8);
 }
