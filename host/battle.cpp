@@ -20,7 +20,6 @@
 #include "game/rules/quests/quest_system.h"
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
-#include "game/ui/resources_ex.h"
 #include "game/ui/scene_system.h"
 #include "host/run.h"
 #include "host/sample_backend.h"

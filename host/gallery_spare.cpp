@@ -196,9 +196,8 @@ static void looks(Node& stage) {
 }
 
 static void catalogue(Node& stage) {
-    auto* resources = cSingleton<cResourcesEx>::GetInstance();
-    resources->_catalogue.LoadData(R"({"arrow": {"url": "nodes/effect/merge_arrow.csb", "scale": 2}})");
-    auto* arrow = resources->createAnim("arrow");
+    layouts()._catalogue.LoadData(R"({"arrow": {"url": "nodes/effect/merge_arrow.csb", "scale": 2}})");
+    auto* arrow = layouts().createAnim("arrow");
     arrow->setPosition(kStageCenter);
     arrow->addToParent(&stage);
     arrow->playActionLoop("idle");
@@ -206,7 +205,7 @@ static void catalogue(Node& stage) {
 
 // Each time two more points have been won.
 static void questChest(Node& stage) {
-    Node* panel = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("dialogs/quest/quest_chest.csb");
+    Node* panel = layouts().createNodeWithURL("dialogs/quest/quest_chest.csb");
     panel->setPosition(kStageCenter);
     stage.addChild(panel);
     auto* chest = panel->obtain<cChestQuestGiftNode>();

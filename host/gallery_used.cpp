@@ -31,7 +31,7 @@
 static constexpr const char* kGold = "icons/money/gold.png";
 
 static cNodeAction* addLayout(Node& stage, const std::string& url, Vec2 at) {
-    auto* action = cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
+    auto* action = layouts().createWithURL(url);
     action->setPosition(at);
     action->addToParent(&stage);
     return action;

@@ -166,7 +166,7 @@ void cGameView::addOpponent(int armySlot) {
 static void showGround(Node& background, const std::string& ground) {
     background.setPicture(ground);
     if (std::string weather = weatherOf(ground); !weather.empty())
-        background.addChild(cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(weather));
+        background.addChild(layouts().createNodeWithURL(weather));
 }
 
 void cGameView::showPlace() {

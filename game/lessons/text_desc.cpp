@@ -6,7 +6,7 @@
 static constexpr int kHideTag = 1989;
 
 bool cTextDesc::init() {
-    _descAnim = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/text_desc.csb");
+    _descAnim = layouts().createWithURL("nodes/text_desc.csb");
     _descAnim->playActionNoLoop("show");
     _descAnim->addToParent(this);
     Node* bubble = _descAnim->owner();

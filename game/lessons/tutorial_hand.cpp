@@ -6,7 +6,7 @@
 
 cTutorialHand::cTutorialHand() : _touches(make<TouchListener>()) {
     setName("TUTORIAL_HAND");
-    _hand = cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
+    _hand = layouts().createWithURL("controls/tutorial_hand/hand_move.csb");
     _hand->owner()->setName("TutorialHand");
     _hand->addToParent(this);
     _touches->swallow = true;

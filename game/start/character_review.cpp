@@ -10,10 +10,9 @@
 #include "game/ui/resources_ex.h"
 
 void sCharacterReview::onEnter() {
-    auto* layouts = cSingleton<cResourcesEx>::GetInstance();
-    _ui = layouts->createNodeWithURL("scenes/layer_char_review.csb");
+    _ui = layouts().createNodeWithURL("scenes/layer_char_review.csb");
     addChild(_ui);
-    _listItem = layouts->createOnlyNodeWithURL("nodes/btnNode.csb")->find("btn");
+    _listItem = layouts().createOnlyNodeWithURL("nodes/btnNode.csb")->find("btn");
     _preview = _ui->find("preview_area");
     if (_preview) wirePreview();
     bindChars();

@@ -45,7 +45,7 @@ bool sGamePlay::init() {
     Random::setSeed(int(Clock::unixTime()));
     Dice::setSeed(int(Clock::unixTime()));
 
-    _layoutAction = cSingleton<cResourcesEx>::GetInstance()->createWithURL("scenes/game_play_test.csb");
+    _layoutAction = layouts().createWithURL("scenes/game_play_test.csb");
     Node* ui = _layoutAction->owner();
     addChild(ui);
     cUtils::autoAlignment(this);

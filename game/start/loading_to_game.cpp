@@ -44,7 +44,7 @@ bool sLoadingToGame::init() {
 void sLoadingToGame::onEnter() {
     qmxAdReward::showAdBanner();
     for (auto* effect : {"nodes/effect_appear.csb", "nodes/effect_merge.csb"})  // the battle needs them soon
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL(effect);
+        layouts().createWithURL(effect);
 }
 
 void sLoadingToGame::onExit() {

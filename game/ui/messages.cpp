@@ -30,8 +30,7 @@ void cGameUtils::showWarning(const std::string& text, Color color) {
     if (!scene) return;
     Node* banner = scene->child(kName);
     if (!banner) {
-        banner =
-            cSingleton<cResourcesEx>::GetInstance()->createWithURL("game_play/warning_army_die.csb")->owner();
+        banner = layouts().createWithURL("game_play/warning_army_die.csb")->owner();
         banner->setName(kName);
         banner->setPosition(cUtils::getCenterPos());
         banner->setScale(0.75f);

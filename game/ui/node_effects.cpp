@@ -14,10 +14,6 @@
 
 static constexpr int kAboveAll = 999999;
 
-static cNodeAction* load(const std::string& url) {
-    return cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
-}
-
 // --- Pulses
 
 static void pulse(Node* node, int tag, Action* once, bool loop) {
@@ -57,7 +53,7 @@ void cGameUtils::playTouchFeedback(Node* node, float baseScale) {
 // --- Effects from layouts
 
 Node* cGameUtils::createEffectExpGain(int amount) {
-    auto* effect = load("nodes/effect/exp_gain.csb");
+    auto* effect = layouts().createWithURL("nodes/effect/exp_gain.csb");
     effect->setAutoRemoved(0);
     effect->setPositionX(-10);
     if (auto* label = effect->owner()->find<Text>("root/lblExpBonus"))
@@ -66,11 +62,11 @@ Node* cGameUtils::createEffectExpGain(int amount) {
 }
 
 Node* cGameUtils::createEffectMergeArrow() {
-    return load("nodes/effect/merge_arrow.csb")->owner();
+    return layouts().createNodeWithURL("nodes/effect/merge_arrow.csb");
 }
 
 cNodeAction* cGameUtils::createDiamondEffect(int amount, const std::string& currency) {
-    auto* effect = load("nodes/top_bar/gold_change.csb");
+    auto* effect = layouts().createWithURL("nodes/top_bar/gold_change.csb");
     if (Node* picture = effect->owner()->find("root/icon"))
         picture->setPicture(format("icons/challenge/ic_%s_reward.png", currency));
     if (auto* label = effect->owner()->find<Text>("root/lblValue")) {

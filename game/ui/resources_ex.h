@@ -1,4 +1,4 @@
-// Loads layout files: screens, panels, effects. Reached through cSingleton<cResourcesEx>.
+// Loads layout files: screens, panels, effects.
 #pragma once
 
 #include <string>
@@ -19,3 +19,7 @@ public:
     cNodeAction* createAction(const std::string& name);  // for a node that the caller has
     ulo::Json _catalogue;
 };
+
+inline cResourcesEx& layouts() {
+    return *cSingleton<cResourcesEx>::GetInstance();
+}

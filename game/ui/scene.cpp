@@ -18,7 +18,7 @@ void sScene::warnUnlessSaved() {
 
 void sScene::init(const std::string& layout) {
     if (layout.empty()) return;
-    _layoutAction = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    _layoutAction = layouts().createWithURL(layout);
     addChild(getUI());
     cUtils::autoAlignment(getUI());
 }

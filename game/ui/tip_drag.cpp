@@ -5,8 +5,7 @@
 static constexpr int kDragTag = 1989;
 
 cNodeAction* cTipDrag::createHand() {
-    auto* hand =
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
+    auto* hand = layouts().createWithURL("controls/tutorial_hand/hand_move.csb");
     hand->playActionNoLoop("touch");
     hand->owner()->setName("TutorialHand");
     return hand;

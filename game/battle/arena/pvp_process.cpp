@@ -29,7 +29,7 @@ static cPvPTimeLeft* banner() {
 // In the middle of the screen; the battle stays visible through it.
 static cNodeAction* addOverlay(const char* layout) {
     constexpr uint8_t kHalf = 127;
-    auto* overlay = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    auto* overlay = layouts().createWithURL(layout);
     battle().getNodeUI()->addChild(overlay->owner(), kMark);
     cUtils::setPositionPercent(overlay->owner(), {50, 50});
     overlay->setOpacity(kHalf);
@@ -77,7 +77,7 @@ void cPvPProcess::doubleDamage() {
     }
     Node* place = battle().getNodeUI()->find("marker_suddendeath");
     if (!place) return;
-    _suddenDeath = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_suddendeath.csb");
+    _suddenDeath = layouts().createWithURL("nodes/effect_suddendeath.csb");
     place->addChild(_suddenDeath->owner());
     _suddenDeath->setOpacity(127);
     _suddenDeath->playActionContinue("show", "idle");

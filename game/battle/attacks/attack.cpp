@@ -87,7 +87,7 @@ void cAttack::splash(cHero& unit) {
 
 void cAttack::addRender(const std::string& layout, float scale) {
     if (layout.empty()) return;
-    _render = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    _render = layouts().createWithURL(layout);
     _render->setScale(scale);
     _render->addToParent(this);
 }

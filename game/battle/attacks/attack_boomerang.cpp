@@ -15,7 +15,7 @@ void cAttackBoomerang::loadRender(const std::string& layout) {
     addRender(layout, 0.5f);
     if (!_render) return;
     for (auto [ghost, opacity] : {std::pair{&_ghosts[0], 120.f}, {&_ghosts[1], 70.f}}) {
-        *ghost = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+        *ghost = layouts().createWithURL(layout);
         (*ghost)->setScale(0.5f);
         (*ghost)->setOpacity(opacity);
         (*ghost)->setVisible(false);  // until it has flown far enough

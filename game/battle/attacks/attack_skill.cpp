@@ -14,7 +14,7 @@ cTeam& cAttackSkill::enemies() const {
 }
 
 cNodeAction* cAttackSkill::addPicture(const std::string& layout, Vec2 at) {
-    auto* picture = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    auto* picture = layouts().createWithURL(layout);
     picture->setPosition(at);
     picture->setScale(kScale);
     picture->setSpeedUp(battle().getGameSpeed());

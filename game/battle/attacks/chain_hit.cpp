@@ -74,8 +74,7 @@ void cChainHit::land() {
 
 void cChainHit::stun(cHero& unit) const {
     unit.getStunSkill(_stunTime, false);
-    auto* root = cSingleton<cResourcesEx>::GetInstance()->createWithURL(
-        "armies/army_cat_elementalist_lightning_root.csb");
+    auto* root = layouts().createWithURL("armies/army_cat_elementalist_lightning_root.csb");
     root->setScale(0.375f);
     root->setSpeedUp(battle().getGameSpeed());
     root->setAutoRemoved(0);

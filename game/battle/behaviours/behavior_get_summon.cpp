@@ -25,7 +25,7 @@ void cBehaviorGetSummon::callSummon() {
     constexpr std::pair<const char*, const char*> kIcons[] = {
         {"sword", "SkeletonSword"}, {"archer", "SkeletonArcher"}, {"bomb", "BoneKamikaze"}};
     constexpr float kScale = 0.375f;
-    auto* circle = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/summon_necromancer.csb");
+    auto* circle = layouts().createWithURL("armies/summon_necromancer.csb");
     _circle = circle->owner();
     _circle->setScale(-kScale, kScale);
     _owner->addChild(_circle);  // rests and goes with it

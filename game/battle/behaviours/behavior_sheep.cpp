@@ -30,8 +30,8 @@ static cNodeAction* obtainSheep(const cHero& hero) {
     constexpr float kAbove = 15;
     if (Node* known = hero.getHeroMarker()->child(kName))
         return known->component<cNodeAction>(cNodeAction::COMPONENT_NAME);
-    auto* sheep = cSingleton<cResourcesEx>::GetInstance()->createWithURL(
-        hero.isFlying() ? "armies/cat_mage_sheep_fly.csb" : "armies/cat_mage_sheep.csb");
+    auto* sheep = layouts().createWithURL(hero.isFlying() ? "armies/cat_mage_sheep_fly.csb"
+                                                          : "armies/cat_mage_sheep.csb");
     sheep->owner()->setName(kName);
     sheep->addToParent(hero.getHeroMarker());
     if (hero.isFlying()) sheep->setPositionY(float(hero.getArmyData()->getHPOffsetY()) + kAbove);

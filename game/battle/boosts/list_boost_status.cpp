@@ -43,8 +43,7 @@ void cListBoostStatusNode::refesh() {
 }
 
 void cListBoostStatusNode::addBadge(const cItemBoost& boost) {
-    auto* looks =
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL("dialogs/item_boost/boost_status.csb");
+    auto* looks = layouts().createWithURL("dialogs/item_boost/boost_status.csb");
     auto* badge = make<cBoostNodeStatus>();
     looks->owner()->addComponent(badge);
     badge->load(int(_badges.size()), boost);

@@ -4,7 +4,7 @@
 
 cWindSpeedEffect::cWindSpeedEffect() {
     setName("cWindSpeedEffect");
-    _wind = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_x2_speed.csb");
+    _wind = layouts().createWithURL("nodes/effect_x2_speed.csb");
     _wind->setVisible(false);
     addChild(_wind->owner());
     setUpdating(true);

@@ -70,7 +70,7 @@ void cCardOnHand::setLockSlot() {
 void cCardOnHand::showNewMark() {
     if (Node* before = _face->child(kNewMark)) before->removeFromParent();
     if (!cSingleton<cUserNotify>::GetInstance()->isNewUnlocked(_card.id)) return;
-    auto* glow = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/gameplay/new_card_effect.csb");
+    auto* glow = layouts().createWithURL("nodes/gameplay/new_card_effect.csb");
     glow->owner()->setName(kNewMark);
     glow->playActionLoop("idle");
     _face->addChild(glow->owner(), -1);
@@ -155,7 +155,7 @@ void cCardOnHand::playSuggestMerge() {
 }
 
 void cCardOnHand::playEffectMerge() {
-    auto* burst = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_merge.csb");
+    auto* burst = layouts().createWithURL("nodes/effect_merge.csb");
     burst->addToParent(_face);
     burst->setAutoRemoved(0);
     if (!battle().getDeck()._isEnableExpUp) return;

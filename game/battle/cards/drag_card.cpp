@@ -10,7 +10,7 @@
 #include "game/ui/resources_ex.h"
 
 static cNodeAction* load(const char* layout) {
-    auto* piece = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    auto* piece = layouts().createWithURL(layout);
     piece->setVisible(false);
     battle().getNodeUI()->addChild(piece->owner(), kOverScreen);
     return piece;

@@ -50,7 +50,7 @@ void cManaBar::setBonusSkipTime(float seconds) {
 
 void cManaBar::addBonusMana(int amount) {
     if (_curMana < float(_maxMana)) setMana(_curMana + float(amount));
-    auto* change = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/gameplay/mana_change.csb");
+    auto* change = layouts().createWithURL("nodes/gameplay/mana_change.csb");
     change->setAutoRemoved(0);
     if (auto* label = change->owner()->find<Text>("lblNumMana")) label->setText(format("+%d", amount));
     owner()->addChild(change->owner(), kOverScreen);

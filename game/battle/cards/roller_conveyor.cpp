@@ -88,7 +88,7 @@ void cRollerConveyor::generateCard() {
     constexpr float kBeforeBelt = -80;
     cCardLevel drawn = getCardRandom();
     if (drawn.isNone()) return;
-    Node* node = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("nodes/gameplay/card_roller.csb");
+    Node* node = layouts().createNodeWithURL("nodes/gameplay/card_roller.csb");
     node->setX(kBeforeBelt);
     _belt->addChild(node);
     auto* card = node->obtain<cCardRollerNode>();

@@ -8,17 +8,13 @@ static constexpr int kHandTag = 1989;
 static constexpr int kCycleTag = 1990;
 static constexpr Vec2 kOverHead{0, 50};
 
-static cNodeAction* load(const char* url) {
-    return cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
-}
-
 void cTipMerge::onAdd() {
     _link = owner()->find("bg_team_link");
     if (_link) _link->setVisible(false);
     _places[0] = owner()->find("army_0");
     _places[1] = owner()->find("army_1");
     if (_places[1]) _rest = _places[1]->position();
-    _hand = load("controls/tutorial_hand/hand_move.csb");
+    _hand = layouts().createWithURL("controls/tutorial_hand/hand_move.csb");
     _hand->owner()->setName("TutorialHand");
     _hand->setVisible(false);
     owner()->addChild(_hand->owner(), 1);
@@ -38,7 +34,7 @@ void cTipMerge::setArmyMergeId(const std::string& first, const std::string& seco
 }
 
 static cNodeAction* addMergeEffect(Node* place, const char* animation, int z = 0) {
-    auto* effect = load("nodes/effect/effect_merge_army.csb");
+    auto* effect = layouts().createWithURL("nodes/effect/effect_merge_army.csb");
     if (auto* red = effect->owner()->find("red")) red->setVisible(false);
     if (auto* green = effect->owner()->find("green")) green->setVisible(true);
     place->addChild(effect->owner(), z);
@@ -77,7 +73,7 @@ void cTipMerge::runMerge() {
 }
 
 static void playOnce(Node* place, const char* url, float y, int z) {
-    auto* effect = load(url);
+    auto* effect = layouts().createWithURL(url);
     effect->setPositionY(y);
     place->addChild(effect->owner(), z);
     effect->setAutoRemoved(0);

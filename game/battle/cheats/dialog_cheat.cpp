@@ -117,7 +117,7 @@ void cDialogCheat::setNumStar(int star) {
 // --- Lists
 
 static Node* addEntry(ScrollView* list, const char* layout) {
-    Node* entry = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(layout);
+    Node* entry = layouts().createNodeWithURL(layout);
     entry->setScale(0.8f);
     entry->setSize({80, 64});
     list->addChild(entry);

@@ -23,13 +23,12 @@ cCastle::cCastle() {
 void cCastle::addAnimCastle(int kind) {
     const bool isOpponent = kind == 1;
     auto& view = battle();
-    auto* resources = cSingleton<cResourcesEx>::GetInstance();
-    _animCastle = resources->createWithURL(isOpponent ? "game_play/castle/castle_red.csb"
-                                                      : "game_play/castle/castle.csb");
+    _animCastle = layouts().createWithURL(isOpponent ? "game_play/castle/castle_red.csb"
+                                                     : "game_play/castle/castle.csb");
     view.addToGameView(_animCastle->owner(), 1);
     _animCastle->stop(0);
 
-    Node* bar = resources->createNodeWithURL("nodes/blood_bar_castle.csb");
+    Node* bar = layouts().createNodeWithURL("nodes/blood_bar_castle.csb");
     view.getNodeUI()->addChild(bar);
     _barBloodCastle = make<cBarBloodCastle>();
     bar->addComponent(_barBloodCastle);

@@ -92,7 +92,7 @@ Vec2 FieldView::getPosAppear(bool right) const {
 // --- Effects
 
 static cNodeAction* load(const std::string& layout, Vec2 position, float scale) {
-    auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    auto* effect = layouts().createWithURL(layout);
     effect->setPosition(position);
     effect->setScale(scale);
     return effect;

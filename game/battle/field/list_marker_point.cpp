@@ -21,8 +21,7 @@ static std::vector<cMarkerPoint> markersAt(const std::vector<Vec2>& points, int 
 }
 
 cListMarkerPoint::cListMarkerPoint() {
-    Ref<Node> layout =
-        cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("game_play/marker_point.csb");
+    Ref<Node> layout = layouts().createOnlyNodeWithURL("game_play/marker_point.csb");
     static constexpr const char* kGroups[] = {"melee", "buff", "archer"};
     for (int group : {cMarkerPoint::MELEE, cMarkerPoint::BUFF, cMarkerPoint::ARCHER})
         _groups[size_t(group)] = markersAt(pointsOf(*layout, kGroups[group], {}), group);

@@ -12,14 +12,12 @@
 
 cTargetLinkEffect* cTargetLinkEffect::create() {
     constexpr const char* kLayout = "nodes/effect/effect_merge_line.csb";
-    return cSingleton<cResourcesEx>::GetInstance()
-        ->createOnlyNodeWithURL(kLayout)
-        ->obtain<cTargetLinkEffect>();
+    return layouts().createOnlyNodeWithURL(kLayout)->obtain<cTargetLinkEffect>();
 }
 
 void cTargetLinkEffect::onAdd() {
     owner()->setVisible(false);
-    _finger = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect/effect_merge_army.csb");
+    _finger = layouts().createWithURL("nodes/effect/effect_merge_army.csb");
     _finger->setVisible(false);
     _finger->setScale(0.5f);
     battle().addToGameView(_finger->owner(), 0);

@@ -62,7 +62,7 @@ void cHero::HitIntake::run() {
 bool cHero::HitIntake::misses() const {
     int ratio = _unit->_stats.missRatio;
     if (ratio < 1 || !_hit.isCheckMiss || _hit.isMagic || ratio <= Dice::percent()) return false;
-    auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/miss_hit_effect.csb");
+    auto* effect = layouts().createWithURL("armies/miss_hit_effect.csb");
     effect->setScale(0.5f);
     effect->setAutoRemoved(0);
     effect->addToParent(_unit.get());
@@ -149,7 +149,7 @@ int cHero::HitIntake::afterInstantKill(int damage) {
 }
 
 void cHero::HitIntake::releaseSoul(Vec2 from, float delay) {
-    auto* soul = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/cat_sword_soul_heal.csb");
+    auto* soul = layouts().createWithURL("armies/cat_sword_soul_heal.csb");
     soul->setPosition(from);
     soul->setScale(0.5f);
     soul->setVisible(delay <= 0);

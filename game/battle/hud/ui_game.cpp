@@ -22,7 +22,7 @@
 static cNodeAction* addHiddenEffect(Node* root, const char* place, const char* layout) {
     Node* node = root->find(place);
     if (!node) return nullptr;
-    auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    auto* effect = layouts().createWithURL(layout);
     node->addChild(effect->owner());
     effect->setVisible(false);
     return effect;
@@ -123,8 +123,7 @@ void cUIGame::showFinalWave() {
 
 void cUIGame::playLastRoundWarning() {
     cSound::playSFX("sounds/zeb_sfx_ingame_wave_notice.mp3");
-    _lastRoundWarning =
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/warning_last_round.csb");
+    _lastRoundWarning = layouts().createWithURL("nodes/warning_last_round.csb");
     _root->addChild(_lastRoundWarning->owner(), kOverDialogs);
     if (Node* place = _root->find("anim_warning")) _lastRoundWarning->setPosition(place->position());
     _lastRoundWarning->setAutoHide(0);

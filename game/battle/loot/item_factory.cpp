@@ -13,7 +13,7 @@
 
 cItem::cItem(int itemId) : _itemId(itemId) {
     static constexpr const char* kPictures[] = {"nodes/gameplay/mana.png", "game_play/ui_purr/ic_gold.png"};
-    auto* drop = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/gameplay/mana_drop.csb");
+    auto* drop = layouts().createWithURL("nodes/gameplay/mana_drop.csb");
     drop->owner()->setName("mana");
     neededPart(drop->owner(), "sprItem")->setPicture(kPictures[itemId]);
     addChild(drop->owner());

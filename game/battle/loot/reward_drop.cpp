@@ -9,14 +9,10 @@
 #include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
-static cNodeAction* load(const std::string& layout) {
-    return cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
-}
-
 // --- Its picture
 
 static cNodeAction* loadArmyCard(const cUnitContent& reward) {
-    auto* card = load("nodes/money/material_army.csb");
+    auto* card = layouts().createWithURL("nodes/money/material_army.csb");
     neededPart(card->owner(), "root/ic/root/ic")->setPicture(reward.getIconUrl());
     neededPart(card->owner(), "root/ic/border")->setPicture(reward.getBorderIcon());
     return card;
@@ -24,8 +20,9 @@ static cNodeAction* loadArmyCard(const cUnitContent& reward) {
 
 static cNodeAction* loadReward(const cUnitContent& reward) {
     if (reward.getType() == content_material_army) return loadArmyCard(reward);
-    if (Currency::find(reward.getId())) return load("nodes/money/" + reward.getId() + ".csb");
-    auto* gift = load("nodes/money/other.csb");
+    if (Currency::find(reward.getId()))
+        return layouts().createWithURL("nodes/money/" + reward.getId() + ".csb");
+    auto* gift = layouts().createWithURL("nodes/money/other.csb");
     bool isOfEvent = reward.getType() == content_event_material;
     neededPart(gift->owner(), "root/ic")
         ->setPicture(isOfEvent ? "icons/event/drop_" + reward.getId() + ".png" : reward.getIconUrl());
@@ -48,7 +45,7 @@ cRewardDrop* cRewardDrop::createReward(const cUnitContent& reward) {
 
 void cRewardDrop::onAdd() {
     constexpr float kLiesThere = 5;
-    _coins = load("nodes/coins_endgame.csb")->owner();
+    _coins = layouts().createNodeWithURL("nodes/coins_endgame.csb");
     _coins->setY(37);
     neededPart(_coins, "lblValue")->setVisible(false);
     _shadow = neededPart(_coins, "shadow");

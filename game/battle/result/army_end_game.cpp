@@ -47,7 +47,7 @@ void cArmyEndGame::welcome() {
         label->setTextColor(colours::kGold);
         cGameUtils::runActionScale(label, 0.9f, true, 1);
     }
-    auto* light = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/light_effect.csb");
+    auto* light = layouts().createWithURL("nodes/light_effect.csb");
     light->setScale(0.45f);
     light->setPosition({0, 30});
     light->playActionContinue("show", "rotate");

@@ -77,7 +77,7 @@ void cDialogPvPEndGame::playOutcome(int result) const {
                                                "nodes/pvp_draw.csb"};
     Node* place = getUI()->find("marker_effect");
     if (!place) return;
-    auto* outcome = cSingleton<cResourcesEx>::GetInstance()->createWithURL(kLayouts[result]);
+    auto* outcome = layouts().createWithURL(kLayouts[result]);
     place->addChild(outcome->owner());
     outcome->playActionContinue("show", "idle");
 }

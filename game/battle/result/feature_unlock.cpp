@@ -71,7 +71,7 @@ void cFeatureUnlock::setArmyEffect(const std::string& armyId) {
 // --- On the screen
 
 void cFeatureUnlock::load(const char* layout, const char* touch) {
-    _popupLayout = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    _popupLayout = layouts().createWithURL(layout);
     addChild(_popupLayout->owner());
     _touch = neededPart<Widget>(_popupLayout->owner(), touch);
     _touch->setEnabled(false);
@@ -79,8 +79,7 @@ void cFeatureUnlock::load(const char* layout, const char* touch) {
 }
 
 void cFeatureUnlock::createHand() {
-    auto* hand =
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
+    auto* hand = layouts().createWithURL("controls/tutorial_hand/hand_move.csb");
     hand->playActionLoop("touch");
     hand->setScale(0.75f);
     hand->owner()->setName(kHand);
@@ -107,7 +106,7 @@ void cFeatureUnlock::press() {
 }
 
 static void addFireworks(Vec2 world, float after) {
-    auto* fireworks = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_fireworks_2.csb");
+    auto* fireworks = layouts().createWithURL("nodes/effect_fireworks_2.csb");
     Node* screen = battle().getNodeUI();
     screen->addChild(fireworks->owner(), 10001);
     fireworks->setPosition(screen->toNode(world));

@@ -13,7 +13,7 @@ cAIMFollow::cAIMFollow(cHero* target, int oneShotPercent) : _target(target), _on
 
 void cAIMFollow::onAdd() {
     auto& view = battle();
-    _mark = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/army_cat_sniper_target.csb");
+    _mark = layouts().createWithURL("armies/army_cat_sniper_target.csb");
     _mark->setScale(0.5f);
     _aimLine = make<DrawNode>();
     for (Node* node : {_mark->owner(), static_cast<Node*>(_aimLine)}) {

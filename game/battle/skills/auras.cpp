@@ -32,7 +32,7 @@ void cSkillAura::onExit() {
 
 void cSkillAura::addLight() {
     if (_light) return;
-    auto* light = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/aura_necromancer.csb");
+    auto* light = layouts().createWithURL("armies/aura_necromancer.csb");
     light->setScale(0.5f);
     light->playActionLoop("idle");
     _light = light->owner();

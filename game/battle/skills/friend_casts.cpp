@@ -74,8 +74,7 @@ void cSkillHealInstant::heal() {
     if (!wounded) return;
     wounded->recoverHealth(float(wounded->getMaxHealth() * int(getValue("healing_percent")) / 100), true,
                            nullptr);
-    auto* light =
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/army_cat_healer_instant_heal.csb");
+    auto* light = layouts().createWithURL("armies/army_cat_healer_instant_heal.csb");
     light->setScale(0.375f);
     light->setAutoRemoved(0);
     light->addToParent(wounded);

@@ -123,7 +123,7 @@ void cSkillSpiritHealLink::playSkill() {
 
 void cSkillSpiritHealLink::addBeam() {
     if (!_isLinked || _beam) return;
-    _beam = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/defence_cat_spirit_heal_beam.csb");
+    _beam = layouts().createWithURL("armies/defence_cat_spirit_heal_beam.csb");
     _beam->setScale(0.5f);
     _beam->playActionLoop("idle");
     battle().addToEffectView(_beam->owner());

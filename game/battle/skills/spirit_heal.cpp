@@ -1,12 +1,11 @@
 #include "game/battle/skills/spirit_heal.h"
 
 #include "game/battle/units/hero.h"
-#include "game/core/singleton.h"
 #include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
 void cSpiritHeal::onAdd() {
-    _render = cSingleton<cResourcesEx>::GetInstance()->createWithURL("item/heal_spell_regen.csb");
+    _render = layouts().createWithURL("item/heal_spell_regen.csb");
     _render->setScale(0.5f);
     owner()->addChild(_render->owner(), -1);
     _spirit = cNodeAction::create("item/heal_spell_regen_spirit.csb");

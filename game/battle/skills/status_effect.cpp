@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "game/battle/units/hero.h"
-#include "game/core/singleton.h"
 #include "game/rules/army/army_data.h"
 #include "game/ui/resources_ex.h"
 
 cNodeAction* addStatusEffect(cHero* unit, const std::string& layout, float scale) {
-    auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    auto* effect = layouts().createWithURL(layout);
     const cArmyData* army = unit->getArmyData();
     effect->setScale(scale * (army ? army->getRenderData().scale : 1));
     effect->setVisible(false);

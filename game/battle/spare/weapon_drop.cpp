@@ -22,7 +22,7 @@ cWeaponDrop* cWeaponDrop::createWeapon(const std::string& reward) {
 
 void cWeaponDrop::onAdd() {
     constexpr float kLiesThere = 10;
-    _dropNode = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/add_weapon.csb");
+    _dropNode = layouts().createWithURL("nodes/add_weapon.csb");
     _dropNode->addToParent(owner());
     _dropNode->playActionContinue("show", "idle");
     collectAfter(kLiesThere);

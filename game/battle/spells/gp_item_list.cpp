@@ -12,7 +12,7 @@
 #include "game/ui/resources_ex.h"
 
 static Node* addGlobalEffect() {
-    auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL("item/global_effect.csb");
+    auto* effect = layouts().createWithURL("item/global_effect.csb");
     Node* screen = battle().getNodeUI();
     effect->setVisible(false);
     effect->playActionLoop("idle");

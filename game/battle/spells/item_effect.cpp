@@ -110,7 +110,7 @@ float cItemEffect::value(const char* attr) const {
 
 // Cold light over the whole screen.
 static void coverScreen(cGameView& view) {
-    auto* light = cSingleton<cResourcesEx>::GetInstance()->createWithURL("item/global_effect_freeze.csb");
+    auto* light = layouts().createWithURL("item/global_effect_freeze.csb");
     cUtils::expandBackground(light->owner()->find("freeze_global"));
     view.getNodeUI()->addChild(light->owner());
     light->setPosition(view.getNodeUI()->toNode(cUtils::getCenterPos()));

@@ -89,7 +89,7 @@ void cItemIG::usingSpellRandom(Vec2 point, int outcome) {
 }
 
 Node* cItemIG::addAreaMarker() {
-    auto* marker = cSingleton<cResourcesEx>::GetInstance()->createWithURL("item/item_AOE.csb");
+    auto* marker = layouts().createWithURL("item/item_AOE.csb");
     marker->setScale(0.5f);
     marker->setVisible(false);
     marker->playActionLoop("idle");

@@ -28,7 +28,7 @@ void cEffectBuff::setState(int kind, bool on, int level) {
 
 void cEffectBuff::showIcon(int place, int kind) {
     if (place == int(owner()->children().size())) {
-        Node* added = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("nodes/ic_boost.csb");
+        Node* added = layouts().createNodeWithURL("nodes/ic_boost.csb");
         added->setScale(0.5f);
         owner()->addChild(added, kMark);
     }

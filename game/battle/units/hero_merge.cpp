@@ -112,8 +112,7 @@ void cHero::playEffectMerge() {
 
 void cHero::playEffectMergeVariant() {
     if (getHeroVariant().empty()) return;
-    auto* effect =
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/army_cat_elementalist_appear.csb");
+    auto* effect = layouts().createWithURL("armies/army_cat_elementalist_appear.csb");
     effect->setScale(0.375f);
     effect->addToParent(this);
     effect->setAutoRemoved(getHeroVariant());

@@ -6,7 +6,7 @@
 #include "game/ui/resources_ex.h"
 
 static cNodeAction* grow(const char* url) {
-    auto* layout = cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
+    auto* layout = layouts().createWithURL(url);
     layout->setScale(0.5f);
     layout->playActionContinue("active", "idle");
     return layout;

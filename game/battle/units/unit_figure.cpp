@@ -18,10 +18,6 @@
 #include "game/ui/needed_part.h"
 #include "game/ui/resources_ex.h"
 
-static cResourcesEx& layouts() {
-    return *cSingleton<cResourcesEx>::GetInstance();
-}
-
 UnitFigure::UnitFigure() = default;
 UnitFigure::~UnitFigure() = default;
 

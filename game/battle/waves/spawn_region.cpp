@@ -7,7 +7,7 @@
 #include "game/ui/resources_ex.h"
 
 void cSpawnRegionGenerate::load() {
-    Ref<Node> layout = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("map/spawn_layer.csb");
+    Ref<Node> layout = layouts().createOnlyNodeWithURL("map/spawn_layer.csb");
     for (Node* region : layout->children()) {
         if (dynamic_cast<Panel*>(region)) {
             _regions[region->name()] = Rect{region->position(), region->size()};

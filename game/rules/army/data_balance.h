@@ -17,7 +17,7 @@ struct cCardRandomRule {
     int numCardSpellLoop = 1;
 };
 
-// Reached through cSingleton<cDataBalance>.
+// Reached through balance().
 class cDataBalance : public DroppedAtReload {
 public:
     void load();  // once the tables are read and the save sets loaded

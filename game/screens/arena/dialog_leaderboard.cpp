@@ -103,8 +103,7 @@ void cDialogLeaderboard::loadList(int tab) {
     for (int place = 1; place <= int(std::min(rows.size(), kMost)); ++place) {
         const cLeaderboardData& player = rows[size_t(place - 1)];
         bool isOwn = ownPlace > 0 ? place == ownPlace : player.playerId == ownId;
-        Node* row = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(
-            "dialogs/leaderboard/leaderboard_user.csb");
+        Node* row = layouts().createNodeWithURL("dialogs/leaderboard/leaderboard_user.csb");
         row->setSize(kRow);
         setPartPicture(row, "sprRank", format("dialogs/dialog/rank_%d.png", std::min(place, 4)));
         setPartText(row, "lblRank", std::to_string(place));

@@ -11,7 +11,7 @@
 // Where the player stands.
 static void addMarker(const TrackList& track, int points) {
     constexpr int kAboveRows = 99;
-    Node* marker = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("dialogs/pvp/cur_rank.csb");
+    Node* marker = layouts().createOnlyNodeWithURL("dialogs/pvp/cur_rank.csb");
     setPartText(marker, "pill/lblNum", cUtils::ConvertDotNumber(points, "."));
     marker->setPosition(track.placeOf(kRankGifts.getProgress(points)));
     track.list()->addChild(marker, kAboveRows);

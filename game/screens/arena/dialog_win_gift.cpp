@@ -42,7 +42,7 @@ void cDialogWinGift::showPass() {
 
 void cDialogWinGift::addMarker() {
     constexpr int kAboveRows = 99;
-    _marker = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/unlock_tier.csb");
+    _marker = layouts().createWithURL("nodes/unlock_tier.csb");
     _track->list()->addChild(_marker->owner(), kAboveRows);
     if (auto* button = _marker->owner()->find<Widget>("button_unlock"))
         button->onClick([this] {

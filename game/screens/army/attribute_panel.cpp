@@ -118,7 +118,7 @@ void cAttributePanel::upgrade(Node* row) {
     if (auto* figure = _figure ? _figure->component<cNodeAction>(cNodeAction::COMPONENT_NAME) : nullptr)
         if (!figure->isPlaying("celebrate")) figure->playActionContinue("celebrate", "idle");
     if (Node* place = owner()->find("anim_up_skill")) {
-        auto* flash = cSingleton<cResourcesEx>::GetInstance()->createWithURL("armies/heal.csb");
+        auto* flash = layouts().createWithURL("armies/heal.csb");
         place->addChild(flash->owner());
         flash->setAutoRemoved(0);
     }

@@ -115,8 +115,7 @@ void cDialogArmyList::addCatList() {
     constexpr int kColumns = 6;
     constexpr float kBelow = 20;
     for (size_t i = armiesAside().size(); i > 0; --i) {
-        Node* node = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(
-            "nodes/cards/army_select_info.csb");
+        Node* node = layouts().createOnlyNodeWithURL("nodes/cards/army_select_info.csb");
         _listArmyExist->addChild(node);
         auto* card = node->obtain<cArmySelectInfo>();
         card->_callBackInfo = [this](const std::string& id) {

@@ -96,7 +96,7 @@ void cDialogSkillUpgrade::upgrade() {
 void cDialogSkillUpgrade::playEffectLevelUp() {
     constexpr int kOverAll = 10000;
     auto play = [](const char* url, Node* place, int z) {
-        auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
+        auto* effect = layouts().createWithURL(url);
         place->addChild(effect->owner(), z);
         effect->setAutoRemoved(0);
         return effect;

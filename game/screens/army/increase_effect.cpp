@@ -18,8 +18,7 @@ std::string cIncreaseEffect::nameOf(const std::string& attribute) const {
 }
 
 static cNodeAction* createCaption() {
-    auto* caption =
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL("dialogs/army_info/effect_attr_up.csb");
+    auto* caption = layouts().createWithURL("dialogs/army_info/effect_attr_up.csb");
     caption->setSpeedUp(2);
     return caption;
 }

@@ -31,8 +31,7 @@ void cDialogBoostItem::loadListBoostItem() {
     auto* list = getUI()->find<ScrollView>("root/scrollview");
     if (!list) return;
     for (const ulo::Json& boost : cDataJson::getJson(json_boost_item)) {
-        Node* node = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(
-            "dialogs/item_boost/item_boost_buy_2.csb");
+        Node* node = layouts().createNodeWithURL("dialogs/item_boost/item_boost_buy_2.csb");
         list->addChild(node);
         auto* row = node->obtain<cItemBoostNode>();
         row->_callBackInfo = [this](cItemBoostNode* asked) {

@@ -104,8 +104,7 @@ static const char* ballOf(bool isBoss, bool isLocked) {
 }
 
 Node* cDialogLevelSelect::createStage(int stage) {
-    Node* node =
-        cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("dialogs/level_select/level_node.csb");
+    Node* node = layouts().createOnlyNodeWithURL("dialogs/level_select/level_node.csb");
     node->setScale(0.8f);
     bool isLocked = stage > _curStage, isBoss = cGameUtils::isBossStage(stage + 1, _location);
     showPart(node, "path/done", stage < _curStage);
@@ -141,8 +140,7 @@ void cDialogLevelSelect::showNext(Node* node, int stage) {
     if (Node* focus = showPart(node, "root/effect_focus"))
         cNodeAction::playEffect(focus, "dialogs/level_select/level_focus.csb", "idle");
     if (_location != 1 || stage > kLastShown || LobbyLesson::isInTutorial()) return;
-    auto* hand =
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
+    auto* hand = layouts().createWithURL("controls/tutorial_hand/hand_move.csb");
     hand->playActionLoop("touch");
     hand->setScale(0.9f);
     hand->setPosition({0, 10});

@@ -4,8 +4,7 @@
 #include "game/ui/resources_ex.h"
 
 cLevelAchive* cLevelAchive::createNode() {
-    Node* node =
-        cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/level_sel/level_unlock.csb");
+    Node* node = layouts().createOnlyNodeWithURL("nodes/level_sel/level_unlock.csb");
     node->setName(NODE_NAME);
     auto* marker = make<cLevelAchive>();
     node->addComponent(marker);

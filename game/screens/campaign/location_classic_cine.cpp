@@ -20,7 +20,7 @@ void cLocationClassicCine::onAdd() {
 
 void cLocationClassicCine::addActor(Node* spot, const char* figure) {
     if (_actors.size() == kTargets.size()) return;
-    auto* anim = cSingleton<cResourcesEx>::GetInstance()->createWithURL(figure);
+    auto* anim = layouts().createWithURL(figure);
     anim->setScaleX(-kSize);  // they come from the right
     anim->setScaleY(kSize);
     anim->addToParent(spot);

@@ -67,7 +67,7 @@ constexpr Stroller kStrollers[]{
 static constexpr size_t kAreas = std::size(kStrollers);
 
 static void addStroller(Node* area, const Stroller& kind) {
-    auto* figure = cSingleton<cResourcesEx>::GetInstance()->createWithURL(kind.layout);
+    auto* figure = layouts().createWithURL(kind.layout);
     figure->setScale(kind.scale);
     figure->addToParent(area);
     figure->owner()->addComponent(make<cZombieMoveAround>(area->size(), kind.walk));

@@ -85,7 +85,7 @@ static Node* addCat(Node* ground, const cArmyData& army, const Drill& drill, int
 }
 
 static void addReadyBubble(Node* place) {
-    auto* bubble = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/notify_finish.csb");
+    auto* bubble = layouts().createWithURL("nodes/notify_finish.csb");
     bubble->setScale(1.8f);
     bubble->setPositionY(130);
     bubble->addToParent(place);

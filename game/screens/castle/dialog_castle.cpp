@@ -112,8 +112,7 @@ void cDialogCastle::addPurrList() {
 
 Node* cDialogCastle::createCard(const std::string& id, int index) {
     const cArmyData* army = armies().getArmy(id);
-    Node* card =
-        cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/cards/army_castle.csb");
+    Node* card = layouts().createOnlyNodeWithURL("nodes/cards/army_castle.csb");
     card->setName(id);
     card->setScale(kCardScale);
     setPartPicture(card, "root/card/sprIcon", army->getIconPromote(1, ""));
@@ -254,7 +253,7 @@ void cDialogCastle::loadSlot(int slot, bool isOpen) {
             format(cText::getText(text_main, "txt_require_castle"), castle().getLevelRequire(slot)));
     if (wasLocked && !_isFirstLoad) {
         cSound::playSFX("sounds/achievement.mp3");
-        auto* opening = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/unlock_slot.csb");
+        auto* opening = layouts().createWithURL("nodes/unlock_slot.csb");
         place->addChild(opening->owner());
         opening->setAutoRemoved(0);
     }

@@ -93,8 +93,7 @@ void cDialogTraining::loadListArmy() {
         if (cArmyData* cat = armies().getArmy(id); cat->isUnlocked()) cats.push_back(cat);
     std::ranges::stable_sort(cats, std::greater(), &cArmyData::getCurLevel);
     for (cArmyData* army : cats) {
-        Node* card = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(
-            "dialogs/training/army_training.csb");
+        Node* card = layouts().createOnlyNodeWithURL("dialogs/training/army_training.csb");
         _list->addChild(card);
         auto* node = card->obtain<cArmyTrainingNode>();
         node->_callBackPick = [this](cArmyData* picked) {

@@ -85,8 +85,7 @@ void cDialogBlackSmith::loadEquip(bool selectFirst) {
 cEquipNode* cDialogBlackSmith::cellAt(size_t index) {
     constexpr float kScale = 0.7f;
     if (index == _list->children().size()) {
-        Node* cell =
-            cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("dialogs/equip/equip.csb");
+        Node* cell = layouts().createOnlyNodeWithURL("dialogs/equip/equip.csb");
         cell->setScale(kScale);
         _list->addChild(cell);
         cell->obtain<cEquipNode>()->_callBackTouch = [this](cEquipNode* piece) { select(piece); };

@@ -26,8 +26,7 @@ void cDialogListEquip::showListEquip(int kind) {
     list->removeAllChildren();
     for (const cEquipment& entry : cSingleton<cListEquipment>::GetInstance()->getListEquip(kind)) {
         if (entry.getNum() < 1) continue;
-        Node* cell =
-            cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("dialogs/equip/equip.csb");
+        Node* cell = layouts().createOnlyNodeWithURL("dialogs/equip/equip.csb");
         cell->setScale(kScale);
         list->addChild(cell);
         auto* piece = cell->obtain<cEquipNode>();

@@ -135,8 +135,7 @@ void cGemListInfo::loadListGems() {
 
 Node* cGemListInfo::cellAt(size_t index) {
     if (index == _list->children().size())
-        _list->addChild(cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(
-            "dialogs/army_info/slot_gem_own.csb"));
+        _list->addChild(layouts().createOnlyNodeWithURL("dialogs/army_info/slot_gem_own.csb"));
     return _list->children()[index];
 }
 

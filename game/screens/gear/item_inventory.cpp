@@ -6,9 +6,7 @@
 
 cItemInventory* cItemInventory::createItemInventory() {
     auto* item = make<cItemInventory>();
-    cSingleton<cResourcesEx>::GetInstance()
-        ->createNodeWithURL("nodes/item_inventory.csb")
-        ->addComponent(item);
+    layouts().createNodeWithURL("nodes/item_inventory.csb")->addComponent(item);
     return item;
 }
 

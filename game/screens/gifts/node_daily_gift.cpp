@@ -12,7 +12,7 @@
 
 cNodeDailyGift* cNodeDailyGift::createNode(const std::string& layout) {
     auto* cell = make<cNodeDailyGift>();
-    cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(layout)->addComponent(cell);
+    layouts().createOnlyNodeWithURL(layout)->addComponent(cell);
     return cell;
 }
 

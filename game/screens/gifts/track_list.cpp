@@ -110,9 +110,8 @@ void TrackRow::press(bool ofPass) const {
 
 void TrackList::build(const GiftTrack& track, const Shape& shape, const std::function<TrackRow*()>& makeRow) {
     _track = &track;
-    auto& resources = *cSingleton<cResourcesEx>::GetInstance();
     for (int step = 0; step < track.size(); ++step) {
-        Node* node = resources.createOnlyNodeWithURL(shape.rowLayout);
+        Node* node = layouts().createOnlyNodeWithURL(shape.rowLayout);
         list()->addChild(node, track.size() - step);
         auto* row = makeRow();
         node->addComponent(row);
@@ -120,7 +119,7 @@ void TrackList::build(const GiftTrack& track, const Shape& shape, const std::fun
         _rows.emplace_back(row);
     }
     arrange(shape);
-    _bar = resources.createOnlyNodeWithURL("dialogs/pvp/progress_gift.csb");
+    _bar = layouts().createOnlyNodeWithURL("dialogs/pvp/progress_gift.csb");
     list()->addChild(_bar, -1);
     hideParts(_bar, {"last_progress"});
     stretch("bg_progress", float(track.size()));

@@ -14,7 +14,7 @@ void drawArmyChest(Node* node, const cUnitContent& chest) {
     node->removeAllChildren();
     std::string url = cChestArmy(chest).getUrlAnim();
     if (url.empty()) return;
-    auto* anim = cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
+    auto* anim = layouts().createWithURL(url);
     anim->addToParent(node);
     anim->playActionLoop("idle");
     anim->setScale(0.8f);

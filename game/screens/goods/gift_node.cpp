@@ -39,8 +39,7 @@ Node* cGiftNode::openLayout(const std::string& suffix, float scale) {
         present->setVisible(true);
         return present;
     }
-    Node* layout = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(
-        format("dialogs/shop/node_values/%s.csb", name));
+    Node* layout = layouts().createNodeWithURL(format("dialogs/shop/node_values/%s.csb", name));
     layout->setName(name);
     layout->setScale(scale);
     owner()->addChild(layout);

@@ -6,9 +6,7 @@
 
 cGiftRect* cGiftRect::createNode() {
     auto* rect = make<cGiftRect>();
-    cSingleton<cResourcesEx>::GetInstance()
-        ->createOnlyNodeWithURL("dialogs/chest_reward/gift_rect.csb")
-        ->addComponent(rect);
+    layouts().createOnlyNodeWithURL("dialogs/chest_reward/gift_rect.csb")->addComponent(rect);
     return rect;
 }
 

@@ -75,7 +75,7 @@ void cRaidGiftNode::bindEquip(const cEquipment& piece) {
 
 void cRaidGiftNode2::addEffectShop() {
     auto add = [this](const char* url, const char* name, float y, int z) {
-        auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL(url);
+        auto* effect = layouts().createWithURL(url);
         effect->owner()->setName(name);
         effect->setPositionY(y);
         effect->playActionLoop("idle");

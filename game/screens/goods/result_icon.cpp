@@ -8,7 +8,7 @@
 #include "game/ui/resources_ex.h"
 
 void cResultIcon::addTo(const std::string& layout, Component* icon) {
-    cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(layout)->addComponent(icon);
+    layouts().createNodeWithURL(layout)->addComponent(icon);
 }
 
 void cResultIcon::onAdd() {

@@ -71,7 +71,7 @@ void cSummaryGifts::addRow(int row, const std::vector<cUnitContent>& gifts, size
 }
 
 Node* cSummaryGifts::createIcon(const cUnitContent& gift, float scale) {
-    auto* icon = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/list_gifts.csb");
+    auto* icon = layouts().createWithURL("nodes/list_gifts.csb");
     Node* node = icon->owner();
     node->setScale(scale);
     node->setSize({kSide, kSide});

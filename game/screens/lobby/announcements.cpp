@@ -58,8 +58,7 @@ void sLobby::lightUp(Node* place, Vec2 middle, float after) {
     dark->run(act::sequence({act::delay(after), act::call([=] {
                                  dark->setLight(place->toWorldFromAnchor(middle), kLight);
                                  cGameUtils::runActionHighLight(place, 1, false, 1.2f);
-                                 auto* flash = cSingleton<cResourcesEx>::GetInstance()->createWithURL(
-                                     "nodes/light_effect.csb");
+                                 auto* flash = layouts().createWithURL("nodes/light_effect.csb");
                                  flash->setPosition(middle);
                                  place->addChild(flash->owner(), -1);
                                  flash->setAutoRemoved(0);

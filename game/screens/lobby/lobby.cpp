@@ -148,7 +148,7 @@ static T* attach(Node* layout, const char* path) {
 // Brings a layout of its own.
 template <class T>
 static T* addPanel(Node* parent, const char* layout, int z) {
-    Node* panel = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(layout);
+    Node* panel = layouts().createNodeWithURL(layout);
     parent->addChild(panel, z);
     return static_cast<T*>(panel->addComponent(make<T>()));
 }

@@ -22,8 +22,7 @@ static constexpr int kMostIcons = 10;
 static cProgressGift* addGuest(Node* lobby, const cProgressGift& own) {
     constexpr int kOverPages = 9999;
     constexpr float kStay = 4.5f;
-    Node* panel =
-        cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("scenes/lobby/progress_gift.csb");
+    Node* panel = layouts().createNodeWithURL("scenes/lobby/progress_gift.csb");
     lobby->addChild(panel, kOverPages);
     panel->setPosition(lobby->toNode(own.owner()->worldPosition()));
     panel->run(act::sequence({act::delay(kStay), act::removeSelf()}));

@@ -188,8 +188,7 @@ void cLocationMapUI::showHint() {
     hint->addComponent(words);
     hint->setVisible(true);
     words->setText(cText::getText(text_ui, "tut_lobby"));
-    auto* hand =
-        cSingleton<cResourcesEx>::GetInstance()->createWithURL("controls/tutorial_hand/hand_move.csb");
+    auto* hand = layouts().createWithURL("controls/tutorial_hand/hand_move.csb");
     hand->playActionLoop("touch");
     hand->setScale(0.7f);
     hand->setPosition({0, 10});

@@ -10,9 +10,7 @@
 
 cAchievementNode* cAchievementNode::createNode() {
     auto* row = make<cAchievementNode>();
-    cSingleton<cResourcesEx>::GetInstance()
-        ->createOnlyNodeWithURL("dialogs/quest/achievement_node.csb")
-        ->addComponent(row);
+    layouts().createOnlyNodeWithURL("dialogs/quest/achievement_node.csb")->addComponent(row);
     return row;
 }
 

@@ -13,9 +13,7 @@
 
 cDailyQuestNode* cDailyQuestNode::createNode() {
     auto* row = make<cDailyQuestNode>();
-    cSingleton<cResourcesEx>::GetInstance()
-        ->createOnlyNodeWithURL("dialogs/quest/quest_node.csb")
-        ->addComponent(row);
+    layouts().createOnlyNodeWithURL("dialogs/quest/quest_node.csb")->addComponent(row);
     return row;
 }
 

@@ -177,7 +177,7 @@ static Node* chestOf(const Node* ui, int slot) {
 static void addSign(Node* chest, const char* name, const char* layout, const char* animation, float scale,
                     int z) {
     if (chest->child(name)) return;
-    auto* sign = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    auto* sign = layouts().createWithURL(layout);
     sign->playActionLoop(animation);
     sign->setScale(scale);
     sign->setPosition({-2, -7});

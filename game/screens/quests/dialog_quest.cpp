@@ -50,7 +50,7 @@ void cDialogQuest::loadQuest() {
 void cDialogQuest::addCard(int slot) {
     cQuest* quest = cSingleton<cQuestSystem>::GetInstance()->getQuest(slot);
     if (!quest) return;
-    Node* node = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/challenge_node.csb");
+    Node* node = layouts().createOnlyNodeWithURL("nodes/challenge_node.csb");
     if (Node* ground = node->find("bg")) node->setSize(ground->size());
     node->setScale(kCardScale);
     _list->addChild(node);

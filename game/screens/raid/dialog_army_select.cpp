@@ -29,8 +29,7 @@ void cDialogArmySelect::loadListArmyRaid(const std::string& requiredClass, int r
     auto cats = armies().getListArmyUnlocked();
     std::ranges::stable_sort(cats, std::greater(), &cArmyData::getCurLevel);
     for (cArmyData* army : cats) {
-        Node* node =
-            cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("dialogs/raid/army_select.csb");
+        Node* node = layouts().createOnlyNodeWithURL("dialogs/raid/army_select.csb");
         list->addChild(node);
         auto* card = node->obtain<cArmySelectRaid>();
         card->_callBackSelect = [this](cArmyData* picked) { select(picked); };

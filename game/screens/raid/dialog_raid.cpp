@@ -59,8 +59,7 @@ void cDialogRaid::loadRaids() {
     if (!list) return;
     list->removeAllChildren();
     for (const cQuestRaid& quest : raids().getListQuest()) {
-        Node* card =
-            cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("dialogs/raid/raid_node.csb");
+        Node* card = layouts().createOnlyNodeWithURL("dialogs/raid/raid_node.csb");
         list->addChild(card);
         card->obtain<cRaidNode>()->setQuestRaid(quest);
     }

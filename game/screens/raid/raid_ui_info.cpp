@@ -29,8 +29,7 @@ void cRaidUIInfo::loadListInfo() {
     auto* list = owner()->find<ScrollView>("root/list_info");
     if (!list) return;
     for (int level = 1; level <= cDataJson::getJson(json_raid).at("air_ship").size(); ++level) {
-        Node* row = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(
-            "nodes/air_ship/air_ship_info.csb");
+        Node* row = layouts().createOnlyNodeWithURL("nodes/air_ship/air_ship_info.csb");
         list->addChild(row);
         setPartText(row, "root/bg_level/lblLevel", std::to_string(level));
         if (auto* words = row->find<Text>("root/lblContent"))

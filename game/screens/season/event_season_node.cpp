@@ -32,9 +32,7 @@ static void changed() {
 
 cEventSeasonNode* cEventSeasonNode::createNode(Ref<cEventSeasonObj> gift) {
     auto* card = make<cEventSeasonNode>(std::move(gift));
-    cSingleton<cResourcesEx>::GetInstance()
-        ->createOnlyNodeWithURL("dialogs/raid/event_node.csb")
-        ->addComponent(card);
+    layouts().createOnlyNodeWithURL("dialogs/raid/event_node.csb")->addComponent(card);
     return card;
 }
 

@@ -20,7 +20,7 @@ void cDialogConfirmBuy::setGift(const cUnitContent& reward) {
     constexpr int kLong = 100000;
     Node* row = getUI()->find("root/list_item");
     if (!row) return;
-    Node* node = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL("dialogs/shop/card_purchase.csb");
+    Node* node = layouts().createNodeWithURL("dialogs/shop/card_purchase.csb");
     auto* card = make<cCardPurchase>();
     node->addComponent(card);
     card->setGift(reward);

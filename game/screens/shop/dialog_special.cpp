@@ -148,7 +148,7 @@ void cDialogSpecial::playSkillEffect() {
     auto effect = std::ranges::find(kEffects, std::string_view(_army->getId()), &SkillEffect::army);
     Node* stage = getUI()->find("root/node_army");
     if (effect == kEffects.end() || !stage) return;
-    auto* shown = cSingleton<cResourcesEx>::GetInstance()->createWithURL(effect->layout);
+    auto* shown = layouts().createWithURL(effect->layout);
     stage->addChild(shown->owner());
     if (!effect->first) {
         _figure->setVisible(false);

@@ -87,7 +87,7 @@ void cShopUIItems::loadListItems(bool animate) {
 }
 
 static void playReset(Node* card) {
-    auto* effect = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/effect_merge.csb");
+    auto* effect = layouts().createWithURL("nodes/effect_merge.csb");
     effect->setAutoRemoved(0);
     effect->setPosition({card->size().width / 2, card->size().height / 2});
     card->addChild(effect->owner(), 1);

@@ -25,7 +25,7 @@ static const ulo::Json& recordOf(const std::string& group, const std::string& of
 }
 
 Node* cSpecialOfferNode::createNode(const std::string& group, const std::string& offerId) {
-    Node* card = cSingleton<cResourcesEx>::GetInstance()->createNodeWithURL(
+    Node* card = layouts().createNodeWithURL(
         format("dialogs/shop/special_offers/%s.csb", recordOf(group, offerId).toString("ui")));
     card->obtain<cSpecialOfferNode>()->setUI(group, offerId);
     return card;

@@ -13,7 +13,7 @@
 
 cQualityDetail* cQualityDetail::createNode() {
     auto* popup = make<cQualityDetail>();
-    popup->_action = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/quality_detail.csb");
+    popup->_action = layouts().createWithURL("nodes/quality_detail.csb");
     popup->_action->owner()->addComponent(popup);
     return popup;
 }

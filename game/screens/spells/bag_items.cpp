@@ -134,8 +134,7 @@ void cListItemBuy::loadListItems() {
     size_t place = 0;
     for (const ulo::Json& item : cDataJson::getJson(json_items)) {
         if (isNew) {
-            owner()->addChild(
-                cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/item_select.csb"));
+            owner()->addChild(layouts().createOnlyNodeWithURL("nodes/item_select.csb"));
             auto* entry = owner()->children().back()->obtain<cItemBuy>();
             entry->setSelect(false);
             entry->_callBackSelect = [this](cItemBuy* chosen) { selectItem(chosen); };

@@ -20,8 +20,7 @@ void cDialogSelectItem::addItems() {
     auto* items = cSingleton<cUserItem>::GetInstance();
     for (const std::string& id : items->getListAll()) {
         if (items->getItemNum(id) < 1 || items->isItemUsing(id)) continue;
-        list->addChild(
-            cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/item_select.csb"));
+        list->addChild(layouts().createOnlyNodeWithURL("nodes/item_select.csb"));
         auto* entry = list->children().back()->obtain<BAG_ITEM::cItemBuy>();
         entry->setSelect(false);
         entry->setItem(id);

@@ -25,8 +25,7 @@ void cDialogSkills::addSkills() {
     for (const ulo::Json& item : cDataJson::getJson(json_items)) items.push_back(&item);
     std::ranges::stable_sort(items, {}, [](const ulo::Json* item) { return item->toInt("stage_unlock"); });
     for (const ulo::Json* item : items) {
-        Node* node =
-            cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("dialogs/skills/skill_node.csb");
+        Node* node = layouts().createOnlyNodeWithURL("dialogs/skills/skill_node.csb");
         list->addChild(node);
         auto* row = node->obtain<cSkillNode>();
         row->_callBackUpgrade = [this] { refesh(); };

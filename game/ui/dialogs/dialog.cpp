@@ -28,7 +28,7 @@ cDialog::cDialog(Around around) : _around(around) {
 
 bool cDialog::init(const std::string& layout) {
     if (layout.empty()) return true;
-    _actionUI = cSingleton<cResourcesEx>::GetInstance()->createWithURL(layout);
+    _actionUI = layouts().createWithURL(layout);
     addChild(getUI());
     cUtils::autoAlignment(getUI());
     return true;

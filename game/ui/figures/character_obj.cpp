@@ -15,7 +15,7 @@ cCharacterObj* cCharacterObj::create(const ulo::Json& character) {
     unit->initWithFile(layout);
     unit->_dictChar = &character;
     unit->readActions();
-    cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL(layout)->addComponent(unit);
+    layouts().createOnlyNodeWithURL(layout)->addComponent(unit);
     return unit;
 }
 

@@ -16,7 +16,7 @@ protected:
         items->setItemInSlot(2, "");
         items->addItem("item_frozen", 2);
         items->addItem("item_mana", 1);
-        Node* node = cSingleton<cResourcesEx>::GetInstance()->createOnlyNodeWithURL("nodes/item_bar.csb");
+        Node* node = layouts().createOnlyNodeWithURL("nodes/item_bar.csb");
         view().getNodeUI()->addChild(node);
         node->setPosition({300, 60});
         _bar = node->obtain<cGPItemList>();

@@ -73,7 +73,7 @@ TEST_F(ToolkitTouch, ASwitchFirstJumpsThenMoves) {
     given.files["nodes/btn_switch_2.csb"] =
         R"(<layout><panel name="bg" size="20 20" touch="true"/><timeline frames="30">
         <range name="on" from="0" to="15"/><range name="off" from="16" to="30"/></timeline></layout>)";
-    auto* action = cSingleton<cResourcesEx>::GetInstance()->createWithURL("nodes/btn_switch_2.csb");
+    auto* action = layouts().createWithURL("nodes/btn_switch_2.csb");
     action->addToParent(scene());
     auto* toggle = make<cButtonSwitch2>();
     toggle->_onSwitch = [&](bool on) { log += on ? "on " : "off "; };

@@ -18,7 +18,7 @@ protected:
     ~LayoutStage() override { Layout::forgetFiles(); }
 
     cNodeAction* addFigure() {
-        auto* action = cSingleton<cResourcesEx>::GetInstance()->createWithURL("figure.csb");
+        auto* action = layouts().createWithURL("figure.csb");
         action->addToParent(scene());
         return action;
     }
