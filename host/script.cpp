@@ -10,6 +10,7 @@
 #include "engine/scene/loop.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/timeline.h"
+#include "game/core/utils.h"
 #include "host/find_node.h"
 #include "host/run.h"
 
@@ -97,7 +98,10 @@ void printTree(const Node& node, int depth) {
 void showLayout(Words words) {
     auto* node = Layout::load(words[0]);
     Size room = View::visibleSize() - node->size();
-    node->setPosition({room.width / 2, room.height / 2});
+    if (node->size() == GAME_SIZE)
+        cUtils::autoAlignment(node);  // it fills the screen, whatever its shape
+    else
+        node->setPosition({room.width / 2, room.height / 2});
     auto* timeline = Layout::loadTimeline(words[0]);
     timeline->attachTo(node);
     if (words[1] == "all")
