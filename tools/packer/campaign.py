@@ -9,7 +9,7 @@ FIRST, BETWEEN = 3, 20  # seconds to the first wave, and from each to the next
 REGIONS = ("middle", "top", "bottom", "all_random", "all_random")
 OPENING = 0.7  # of the last wave's strength is what the first one has
 PER_LEVEL = 0.07  # how much stronger an enemy is with each level
-HARDER_FROM, HARDER = 10, 1.8  # the stage from which the game strengthens all but bosses, and how much
+HARDER_FROM, HARDER = 10, 1.8  # from that stage on cGameView::setDifficulty strengthens all but bosses
 
 
 def pack(folder, known):

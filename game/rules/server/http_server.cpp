@@ -72,7 +72,8 @@ void cHttpServer::onMessage(const HttpReply& reply) {
     if (command == std::end(kCommands)) return;  // nobody waits for what the others are answered
     auto answer = [=, this] {
         ulo::Json content;
-        reply.ok&& content.LoadData(reply.body) ? (this->*command->answered)(content) : command->failed();
+        bool isRead = reply.ok && content.LoadData(reply.body);
+        isRead ? (this->*command->answered)(content) : command->failed();
     };
     command->isForLobby ? Screens::tellInLobby(answer) : answer();
 }

@@ -18,17 +18,17 @@ void cGameUtils::trackIAP(const std::string& product, const std::string& placeme
 }
 
 // True the first time, even if the report then gets lost.
-static bool isFirst(const char* what) {
+static bool markFirst(const char* what) {
     if (cDataBase::getTable(db_misc)->getBool(what)) return false;
     cDataBase::getTable(db_misc)->setBool(what, true);
     return true;
 }
 
 void cGameUtils::trackingFirstPayment() {
-    if (isFirst("first_payment")) qmxSDKv2::logEvent("first_payment", format("stage;%d", stage()));
+    if (markFirst("first_payment")) qmxSDKv2::logEvent("first_payment", format("stage;%d", stage()));
 }
 
 void cGameUtils::trackFirstBuyItem(const std::string& item) {
-    if (isFirst("first_buy_item"))
+    if (markFirst("first_buy_item"))
         qmxSDKv2::logEvent("first_shop_purchase", format("value_1;%s;value_2;%d", item, stage()));
 }
