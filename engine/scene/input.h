@@ -24,7 +24,8 @@ struct Touch {
 class TouchListener : public Object {
 public:
     bool enabled = true;
-    bool swallow = false;  // what lies below does not get the finger
+    bool swallow = false;      // what lies below does not get the finger
+    bool everyFinger = false;  // also those that come while it has one
     std::function<bool(const Touch&)> began;
     std::function<void(const Touch&)> moved, ended, cancelled;
 };

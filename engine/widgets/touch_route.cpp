@@ -193,7 +193,8 @@ bool TouchRoute::offer(Finger& finger, const Candidate& candidate) {
                 return std::any_of(other.listeners.begin(), other.listeners.end(),
                                    [&](auto& held) { return held.second == listener; });
             });
-            if (!hears(&node, &Node::Extras::touches, listener) || busy || !listener->began) continue;
+            if (busy && !listener->everyFinger) continue;
+            if (!hears(&node, &Node::Extras::touches, listener) || !listener->began) continue;
             auto began = listener->began;
             if (!began(finger.touch)) continue;
             finger.listeners.emplace_back(&node, listener);

@@ -107,50 +107,77 @@ void cGameView::resetTipTime() {
     if (!_isStartGame && !_tipDrag->isVisible()) _timeIdle = 0;
 }
 
-// --- Fingers: the battle items and the hand are asked first, then the field
+// --- Fingers: the battle items and the hand are asked first, then the field. One finger plays at a time, but
+// a thumb that only lies there keeps nobody from it.
 
 void cGameView::listenToFingers() {
     _fieldTouch->start();
     auto* listener = make<TouchListener>();
+    listener->everyFinger = true;
     listener->began = [this](const Touch& touch) {
         if (isPause()) return false;
-        if (_rewardDropList->isTouchBegan(touch.now)) return true;  // the finger may find more of them
-        if (isEndGame()) return true;
-        if (_isTouching) letGo();  // nobody has told that the last finger has gone
-        _isTouching = true;
-        auto* items = cGPItemList::of(_nodeUI);
-        if (items && items->onTouchBegin(touch.now)) return true;
-        Vec2 at = convertToGameSpace(touch.now);
-        bool isCardTaken = _cards && _cards->onTouchBegin(touch.now);
-        // Who turns to the cards has thought better of the item, also where one can't be paid yet.
-        if (items && (isCardTaken || at.y < 0)) items->deselectCurItem();
-        if (isCardTaken || (items && items->isInSelectItem())) return true;
-        _fieldTouch->onTouchBegin(at);
-        _itemFactory->onTouchBegin(touch.now);
-        return true;
+        bool isTaken = _rewardDropList->isTouchBegan(touch.now) || isEndGame();
+        _nextFinger = isTaken ? kNobody : touch.id;
+        takeTurn(touch);
+        return true;  // it may find rewards on its way
     };
     listener->moved = [this](const Touch& touch) {
+        constexpr float kRoll = 25;  // of a thumb that lies on something
         _rewardDropList->isTouchBegan(touch.now);
         _itemFactory->onTouchBegin(touch.now);
-        if (auto* items = cGPItemList::of(_nodeUI); items && items->onTouchMove(touch.now)) return;
-        if (!_cards || !_cards->onTouchMove(touch.now))
-            _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
+        if (!takeTurn(touch)) return;
+        auto* items = cGPItemList::of(_nodeUI);
+        bool isHolding = (items && items->onTouchMove(touch.now)) ||
+                         (_cards && _cards->onTouchMove(touch.now)) ||
+                         _fieldTouch->onTouchMove(convertToGameSpace(touch.now));
+        _isDragging = isHolding && touch.now.distanceTo(_touched) > kRoll;
     };
-    listener->ended = [this](const Touch& touch) { endTouch(touch.now); };
-    listener->cancelled = [this](const Touch&) {
-        if (_isTouching) letGo();  // the player hasn't chosen a place
+    listener->ended = [this](const Touch& touch) {
+        if (takeTurn(touch)) endTouch(touch.now);
+    };
+    listener->cancelled = [this](const Touch& touch) {
+        if (touch.id == _finger) letGo();  // the player hasn't chosen a place
     };
     owner()->addTouchListener(listener);
 }
 
+// Who comes next takes over as soon as he does something, unless the other one is dragging.
+bool cGameView::takeTurn(const Touch& touch) {
+    bool isActing = !touch.isTap() || touch.phase == TouchPhase::Ended;
+    if (touch.id == _nextFinger && (_finger == kNobody || (isActing && !_isDragging))) {
+        // The other one has only tapped. A card goes back, as a tap casts the spells of the conveyor.
+        if (_cards && _cards->onTouchMove(_touched))
+            _cards->letGo();
+        else
+            endTouch(_touched);
+        beginTouch(touch.start);
+    }
+    return touch.id == _finger;
+}
+
+void cGameView::beginTouch(Vec2 point) {
+    _finger = std::exchange(_nextFinger, kNobody);
+    _touched = point;
+    _isDragging = false;
+    auto* items = cGPItemList::of(_nodeUI);
+    if (items && items->onTouchBegin(point)) return;
+    Vec2 at = convertToGameSpace(point);
+    bool isCardTaken = _cards && _cards->onTouchBegin(point);
+    // Who turns to the cards has thought better of the item, also where one can't be paid yet.
+    if (items && (isCardTaken || at.y < 0)) items->deselectCurItem();
+    if (isCardTaken || (items && items->isInSelectItem())) return;
+    _fieldTouch->onTouchBegin(at);
+    _itemFactory->onTouchBegin(point);
+}
+
 void cGameView::endTouch(Vec2 point) {
-    if (!std::exchange(_isTouching, false)) return;
+    if (std::exchange(_finger, kNobody) == kNobody) return;
     if (auto* items = cGPItemList::of(_nodeUI); items && items->onTouchEnded(point)) return;
     if (!_cards || !_cards->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
 }
 
 void cGameView::letGo() {
-    _isTouching = false;
+    _finger = _nextFinger = kNobody;
     if (auto* items = cGPItemList::of(_nodeUI)) items->letGo();
     if (_cards) _cards->letGo();
     _fieldTouch->letGo();

@@ -36,6 +36,7 @@ class cTutorialGP;
 class cUIGame;
 class FieldTouch;
 struct cCardLevel;
+struct Touch;
 
 class cGameView : public FieldView {
 public:
@@ -168,8 +169,10 @@ private:
 
     // --- The player (game_hand.cpp)
     void listenToFingers();
-    void letGo();               // of all that fingers hold
-    void endTouch(Vec2 point);  // of the world
+    bool takeTurn(const Touch& touch);  // whether that finger plays
+    void beginTouch(Vec2 point);        // of the world
+    void endTouch(Vec2 point);
+    void letGo();  // of all that the finger holds
     void dealHand();
     void addConveyor();
     void updateHand(float dt);
@@ -211,7 +214,12 @@ private:
     float _timeIdle = 0;  // seconds that the player has let pass before the first card
     int _state = CREATED;
     std::bitset<size_t(Pause::HOLDERS)> _pauses;
-    bool _isStartGame = false, _isTouching = false;
+    bool _isStartGame = false;
+
+    static constexpr int kNobody = -1;
+    int _finger = kNobody, _nextFinger = kNobody;  // that plays, and that came after it
+    Vec2 _touched;                                 // where the first of them came down, in the world
+    bool _isDragging = false;
 };
 
 // The one that runs. While there may be none, ask _gameViewInstance.

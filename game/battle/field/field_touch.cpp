@@ -36,8 +36,10 @@ void FieldTouch::onTouchBegin(Vec2 point) {
     battle().slowDown();
 }
 
-void FieldTouch::onTouchMove(Vec2 point) {
-    if (_heroSelected) _link->onTouchMove(point, goal(point));
+bool FieldTouch::onTouchMove(Vec2 point) {
+    if (!_heroSelected) return false;
+    _link->onTouchMove(point, goal(point));
+    return true;
 }
 
 void FieldTouch::onUpdate() {

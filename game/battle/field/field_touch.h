@@ -14,7 +14,7 @@ public:
 
     // Points are those of the battlefield.
     void onTouchBegin(Vec2 point);
-    void onTouchMove(Vec2 point);
+    bool onTouchMove(Vec2 point);  // whether a unit is held
     void onTouchEnded(Vec2 point);
     void onUpdate();
     void letGo();                                              // of the unit that is held

@@ -272,10 +272,13 @@ TEST_F(Fingers, RawListenersHearOneFingerOrAll) {
     Input::finger(1, TouchPhase::Moved, {25, 20});
     ticks(1);
     EXPECT_EQ(heard, "one 2 ");
+    one->everyFinger = true;
+    press({30, 10}, 2);
+    EXPECT_EQ(heard, "one 2 one ");
     one->enabled = false;
     release({11, 10}, 0);
     press({10, 10}, 0);
-    EXPECT_EQ(heard, "one 2 ");
+    EXPECT_EQ(heard, "one 2 one ");
 }
 
 TEST_F(Fingers, AreForgottenByWhatLeftUnderThem) {

@@ -76,6 +76,10 @@ TEST_F(Conveyor, KeepsWhatFindsNoPlace) {
     cCardLevel spell;
     spell.setSpellCard("item_frozen");
     card(0).setCard(spell);
+    Input::finger(1, TouchPhase::Began, card(0).owner()->toWorld({40, 40}));
+    GameRun::drag({400, 200}, {500, 200});
+    Loop::tick();
+    EXPECT_EQ(cards(), 1) << "who is about to drag it hasn't cast it when the other thumb plays";
     drag(0, belt().toWorld({300, 40}));
     EXPECT_EQ(cards(), 0) << "spells strike anywhere";
 }

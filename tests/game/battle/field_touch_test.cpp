@@ -30,6 +30,19 @@ TEST_F(FieldTouches, SendUnitsToAPlaceAnEnemyOrAnEqual) {
     EXPECT_EQ(equal->getStar(), 2);
 }
 
+TEST_F(FieldTouches, EndAsTapsWhenTheNextFingerPlays) {
+    cHero *unit = place("Swordsman", 0, {200, 200}), *enemy = place("Zombie", 1, {250, 200});
+    auto thumb = [](TouchPhase phase, Vec2 point) {
+        Input::finger(1, phase, view().getLayerGame()->toWorld(point));
+        Loop::tick();
+    };
+    thumb(TouchPhase::Began, enemy->getMiddle());
+    drag(unit, {400, 60});
+    thumb(TouchPhase::Ended, {500, 250});
+    EXPECT_EQ(view().getHeroFactory()._heroFocus, enemy);
+    EXPECT_EQ(unit->getCurStateName(), STATE_MOVE_TO);
+}
+
 TEST_F(FieldTouches, AreObeyedAfterACast) {
     stopWaves();
     Vec2 goal{520, 90};

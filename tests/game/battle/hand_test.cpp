@@ -76,6 +76,31 @@ TEST_F(Hand, TakesACardBackWhoseFingerWasLost) {
     EXPECT_TRUE(slot(0).isCanPick());
 }
 
+TEST_F(Hand, PlaysOnWhileAThumbLiesOnTheField) {
+    auto thumb = [](TouchPhase phase, Vec2 point) {
+        Input::finger(1, phase, point);
+        Loop::tick();
+    };
+    Vec2 left = view().convertToWorldSpace({200, 80}), right = view().convertToWorldSpace({500, 200});
+    put(0, "Swordsman");
+    put(1, "Archer");
+    put(2, "Mage");
+    view().getManaBar()->addCost(-100);
+    wait(0.7);
+    thumb(TouchPhase::Began, right);
+    throwCard(0, left);
+    EXPECT_EQ(units(), 1);
+
+    Input::finger(0, TouchPhase::Began, slot(1).getPosSlot());
+    Input::finger(0, TouchPhase::Moved, left);
+    thumb(TouchPhase::Began, slot(2).getPosSlot());  // quick players don't wait until the last one has landed
+    thumb(TouchPhase::Moved, right);
+    EXPECT_EQ(units(), 1);
+    Input::finger(0, TouchPhase::Ended, left);
+    thumb(TouchPhase::Ended, right);
+    EXPECT_EQ(units(), 3);
+}
+
 TEST_F(Hand, PlacesUnitsOfTheArenaOnThePlayersHalf) {
     begin(0, cStage::ARENA);
     put(0, "Swordsman");
