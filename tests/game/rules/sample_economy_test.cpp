@@ -11,6 +11,8 @@
 #include "game/rules/gifts/wheel_data.h"
 #include "game/rules/goods/chest.h"
 #include "game/rules/goods/chest_system.h"
+#include "game/rules/shop/sale.h"
+#include "game/rules/shop/shop_pack.h"
 #include "game/rules/spare/check_valid_gift.h"
 #include "game/services/iap_utils.h"
 #include "tests/game/game_run.h"
@@ -107,6 +109,20 @@ TEST_F(SampleEconomy, FillsTheWheelEachDay) {
         Clock::setUnixTime(1'800'000'000 + day * 86400);
         cSingleton<cWheelData>::GetInstance()->rollFree();
         EXPECT_EQ(cSingleton<cWheelData>::GetInstance()->getListGifts().size(), 10u) << day;
+    }
+}
+
+TEST_F(SampleEconomy, SellsGoldForLessInBiggerPacks) {
+    int packs = cDataJson::getJson(json_shop).at("gold").size();
+    for (int level : {1, 20, 60}) {
+        cDataBase::getTable(db_user)->setInt("user_level", level - 1);
+        float best = 0;
+        for (int pack = 1; pack < packs; ++pack) {  // the first is free
+            cSale sale = cShopPack("gold", pack).getSale();
+            float forADiamond = float(sale.goods._list[0]._amount) / float(sale.price._amount);
+            EXPECT_GT(forADiamond, best) << "pack " << pack << " at level " << level;
+            best = forADiamond;
+        }
     }
 }
 
