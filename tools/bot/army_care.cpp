@@ -96,7 +96,7 @@ static void learnSkills(const cArmyData& army, int reserve = 0) {
 }
 
 static bool isReadyToEvolve(const cArmyData& army) {  // but for the gold
-    return army.getCurEvovle() < army.getEvovleMax() && army.getCurLevel() >= army.getLevelRequire() &&
+    return !army.isFullyEvolved() && army.getCurLevel() >= army.getLevelRequire() &&
            army.getCurCardEvovle() >= army.getRequireCardEvovle();
 }
 

@@ -14,8 +14,8 @@ std::string cGameView::getGiftMidGame() const {
     std::vector<std::string> gifts{"castle_material:wood:1", "castle_material:plank:1",
                                    "castle_material:stone:1"};
     for (const char* heroClass : HERO_CLASSES) {
-        std::string army = armies().getArmyUsing(heroClass);
-        if (!army.empty()) gifts.push_back(format("material_army:%s:1", army));
+        const cArmyData* army = armies().getArmy(armies().getArmyUsing(heroClass));
+        if (army && !army->isFullyEvolved()) gifts.push_back(format("material_army:%s:1", army->getId()));
     }
     return gifts[size_t(Random::between(0, int(gifts.size()) - 1))];
 }

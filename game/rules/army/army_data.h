@@ -164,6 +164,7 @@ public:
     void buyResetAttribute();   // or tells the player that the gold doesn't suffice
 
     int getCurEvovle() const;
+    bool isFullyEvolved() const { return getCurEvovle() >= _evovleMax; }  // more cards are of no use
     int getCurCardEvovle() const;
     void addMaterialEvovle(int amount);
     int getRequireCardEvovle() const;

@@ -42,7 +42,7 @@ int cArmyData::getLevelRequire() const {
 }
 
 bool cArmyData::evovleArmy() {
-    if (getCurEvovle() >= _evovleMax) return false;
+    if (isFullyEvolved()) return false;
     int cards = getRequireCardEvovle(), gold = getPriceEvovle(), level = getLevelRequire();
     if (getCurCardEvovle() < cards) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_fragment"));

@@ -68,9 +68,8 @@ void cChestRewardNode::showArmy(Node* group, const cUnitContent& cards) {
 
     const cArmyData& army = *armies().getArmy(cards.getId());
     int have = army.getCurCardEvovle();
-    bool isMax = army.getCurEvovle() >= army.getEvovleMax();
-    place->obtain<cCardBar>()->runToPercent(have - cards._amount, have,
-                                            isMax ? cCardBar::kNone : army.getRequireCardEvovle());
+    place->obtain<cCardBar>()->runToPercent(
+        have - cards._amount, have, army.isFullyEvolved() ? cCardBar::kNone : army.getRequireCardEvovle());
 }
 
 // The picture may stand in a frame of its own.

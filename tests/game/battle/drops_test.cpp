@@ -4,7 +4,9 @@
 #include "game/battle/loot/reward_drop.h"
 #include "game/battle/result/game_stats.h"
 #include "game/battle/spare/weapon_drop.h"
+#include "game/core/data_base.h"
 #include "game/core/utils.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -86,4 +88,11 @@ TEST_F(Drops, OfGoldAreCounted) {
     auto* label = view().getNodeUI()->find<Text>("node_gold/pill/lblGold");
     player().addGold(1'000'000);
     EXPECT_EQ(label->text(), cUtils::ConvertMinimizeNumber(player().getCurGold()));
+}
+
+TEST_F(Drops, BringNoCardsOfCatsThatAreFullyEvolved) {
+    for (auto& [id, cat] : armies()._mapArmy)
+        cDataBase::getTable(db_army)->setInt("evovle_" + id, cat->getEvovleMax());
+    for (int i = 0; i < 20; ++i)
+        EXPECT_TRUE(view().getGiftMidGame().starts_with("castle_material:")) << "draw " << i;
 }
