@@ -53,7 +53,7 @@ TEST_F(SampleQuests, OfTheDayLeadToAPage) {
     for (const ulo::Json& row : cDataJson::getJson(json_quest_daily))
         cQuestDaily(std::string(row.getKeyName())).goTo();
     EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
-    cQuestDaily mistyped("forge_weapon");
+    cQuestDaily mistyped("forge_gem");
     mistyped._id = "weapn";
     testing::internal::CaptureStderr();
     mistyped.goTo();
