@@ -11,7 +11,6 @@
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/location_map.h"
-#include "game/rules/campaign/stage.h"
 #include "game/rules/goods/chest_system.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
@@ -19,6 +18,7 @@
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/shop_item.h"
 #include "game/rules/shop/skip_ads.h"
+#include "game/screens/campaign/modes.h"
 #include "game/screens/lobby/user_exp_com.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/services/qmx_sdk.h"
@@ -118,11 +118,6 @@ void sSplashScreen::loadToGame() {
     qmxSDKv2::setUserProperty("user_id", player().getUserId());
     cStartup::end();
 
-    if (cSingleton<cLocationMap>::GetInstance()->getCurStage(1) != 0) {
-        cSceneSystem::setScene(scene_lobby)->addChild(_preparation);
-        return;
-    }
-    auto* firstStage = make<cStage>();
-    firstStage->load(1, 0, cStage::CAMPAIGN, 0);
-    cSceneSystem::toBattle(firstStage);
+    if (cSingleton<cLocationMap>::GetInstance()->getCurStage(1) == 0) return cGameUtils::playCampaign(1, 0);
+    cSceneSystem::setScene(scene_lobby)->addChild(_preparation);
 }

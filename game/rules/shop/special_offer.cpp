@@ -16,6 +16,7 @@
 #include "game/rules/goods/chest_system.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/shop_item.h"
 
@@ -140,6 +141,9 @@ void cSpecialOffer::sold(const std::string& groupAndId) {
     const ulo::Json& offer = recordOf(groupAndId);
     int points = offer.toInt("vip_point");
     if (points > 0 && cUnitContent(offer.toString("price")).isIAP()) player().addVipPoint(points);
+    for (const cUnitContent& good : cListUnitContent(offer.toString("value"))._list)
+        if (good.getType() == content_chest)
+            cSingleton<cQuestDailySystem>::GetInstance()->addProgress("open_chest", "", good._amount);
     size_t colon = groupAndId.find(':');
     checkBuySpecial(groupAndId.substr(0, colon), groupAndId.substr(colon + 1));
     sendEvent(event_notify, notify_shop);

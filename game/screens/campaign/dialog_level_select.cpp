@@ -16,9 +16,9 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/goods/unit_content.h"
-#include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/spells/user_item.h"
 #include "game/screens/campaign/level_achive.h"
+#include "game/screens/campaign/modes.h"
 #include "game/services/qmx_sdk.h"
 #include "game/services/remote_switches.h"
 #include "game/ui/layout_parts.h"
@@ -26,7 +26,6 @@
 #include "game/ui/needed_part.h"
 #include "game/ui/node_action.h"
 #include "game/ui/resources_ex.h"
-#include "game/ui/scene_system.h"
 #include "game/ui/widget_touch_state.h"
 
 static constexpr const char* kLastLocation = "location_save";
@@ -207,9 +206,6 @@ void cDialogLevelSelect::play(int stage) {
     LobbyLesson::checkDoneTask(TASK_PAGE_USED);
     if (int shift = _curStage - stage; shift > 0)
         qmxSDKv2::logEvent("play_stage", format("stage_shift;%d;stage_stuck;stage_%d", shift, stage));
-    auto* next = make<cStage>();
-    next->load(_location, stage, cStage::CAMPAIGN, 0);
-    cSceneSystem::toBattle(next);
+    cGameUtils::playCampaign(_location, stage);
     cDataBase::getTable(db_misc)->setInt(kLastLocation, _location);
-    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_normal_stage", "", 1);
 }

@@ -11,6 +11,13 @@
 #include "game/screens/campaign/dialog_play_endless.h"
 #include "game/ui/scene_system.h"
 
+void cGameUtils::playCampaign(int location, int number) {
+    cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_normal_stage", "", 1);
+    auto* stage = make<cStage>();
+    stage->load(location, number, cStage::CAMPAIGN, 0);
+    cSceneSystem::toBattle(stage);
+}
+
 static void startEndless() {
     cSingleton<cQuestDailySystem>::GetInstance()->addProgress("play_endless_stage", "", 1);
     auto* stage = make<cStage>();

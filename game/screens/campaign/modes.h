@@ -1,7 +1,8 @@
-// Modes of battle beside the campaign. Who calls has tested ban and unlock.
+// Leads into battles, which the day's tasks count. Who calls has tested ban and unlock.
 #pragma once
 
 namespace cGameUtils {
+void playCampaign(int location, int number);  // of the stage, from 0
 void playEndlessMode();
 void playPvPMode();
 }

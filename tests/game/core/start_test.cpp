@@ -1,6 +1,8 @@
 // From the launch to the first battle, and every way back.
 #include <unistd.h>
 
+#include <algorithm>
+
 #include "engine/widgets/text.h"
 #include "game/battle/cards/tip_merge.h"
 #include "game/battle/game_view.h"
@@ -16,6 +18,7 @@
 #include "game/rules/campaign/stage.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/season/event_season.h"
 #include "game/rules/server/game_config.h"
 #include "game/rules/server/server_time.h"
@@ -48,6 +51,9 @@ TEST_F(Start, LeadsANewPlayerIntoTheFirstBattle) {
     EXPECT_EQ(sdk.count("logScreen(Playing Classic 1_1)"), 1);
     EXPECT_EQ(sdk.count("trackByteBrew(first_open, )"), 1);
     EXPECT_EQ(loudspeaker.log, "musics/ig_music_0.mp3\n");
+    EXPECT_TRUE(std::ranges::any_of(
+        cSingleton<cQuestDailySystem>::GetInstance()->getListQuest(),
+        [](auto& task) { return task._type == "play_normal_stage" && task.isCanAcquire(); }));
     int created = player().getNumMisc("time_created");
     EXPECT_NEAR(created, 1'800'000'000 - 1262278800, 5);
 

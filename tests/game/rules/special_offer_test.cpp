@@ -1,5 +1,6 @@
 #include "game/rules/shop/special_offer.h"
 
+#include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/shop/lobby_special.h"
 #include "game/rules/shop/shop_item.h"
 #include "tests/game/rules/player.h"
@@ -61,6 +62,16 @@ TEST_F(SpecialOffers, ComeAndGo) {
     EXPECT_FALSE(cSpecialOffer::isBuyedSpecial("loop")) << "it is there to be bought";
     EXPECT_EQ(shown(t), "loop ") << "the clock was turned back, and its hour begins anew";
     EXPECT_EQ(offers().getListSpecial()[0].timeEnd, t + kHour);
+}
+
+TEST_F(SpecialOffers, CountTheirChestsForTheTasksOfTheDay) {
+    table("special_offer", R"({"help": {"pack": {"value": "money:gold:1|chest:golden_chest:3"}}})");
+    table("quest_daily", R"({"chests": {"type": "open_chest", "num": 3, "exp": 10}})");
+    start();
+    auto* tasks = cSingleton<cQuestDailySystem>::GetInstance();
+    tasks->checkToRefeshQuest();
+    cSpecialOffer::sold("help:pack");
+    EXPECT_TRUE(tasks->isNotify());
 }
 
 TEST_F(SpecialOffers, AreAnnouncedInTheLobby) {
