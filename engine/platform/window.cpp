@@ -216,6 +216,8 @@ bool Window::takeInput() {
                 break;
         }
     }
+    // A phone's back key closes the keyboard, and the game doesn't hear it.
+    if (Typist* typist = Input::typist(); typist && !SDL_IsTextInputActive()) typist->finish();
     return open;
 }
 

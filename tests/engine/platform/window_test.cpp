@@ -8,6 +8,7 @@
 #include "engine/scene/scene.h"
 #include "engine/widgets/shapes.h"
 #include "engine/widgets/sprite.h"
+#include "engine/widgets/text_field.h"
 #include "tests/engine/draw/screen.h"
 
 class WindowTest : public ScreenTest {
@@ -89,6 +90,25 @@ TEST_F(WindowTest, HandsTheMouseOnInDesignUnits) {
     EXPECT_LT(heard[0].now.distanceTo({25, 50}), 0.01f);
     EXPECT_EQ(heard[2].phase, TouchPhase::Ended);
     EXPECT_LT(heard[2].now.distanceTo({30, 45}), 0.01f);
+}
+
+TEST_F(WindowTest, EndsTypingWhenThePhoneClosesItsKeyboard) {
+    Scene* scene = colored(kRed);
+    auto* field = make<TextField>();
+    field->setSize({100, 60});
+    field->setPosition({50, 30});
+    scene->addChild(field);
+    Loop::switchTo(scene);
+    Loop::tick();
+    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+        Input::finger(0, phase, {50, 30});
+        Loop::tick();
+    }
+    Window::takeInput();
+    EXPECT_TRUE(field->isEditing());
+    SDL_StopTextInput();  // as its back key does
+    Window::takeInput();
+    EXPECT_FALSE(field->isEditing());
 }
 
 TEST_F(WindowTest, KeepsItsShapeUntilTheNextScene) {
