@@ -38,8 +38,8 @@ void cDialogSkipChallenge::buy() {
 }
 
 void cDialogSkipChallenge::watchAd() {
-    cGameUtils::watchAd([self = Weak(this), slot = _slot](bool isSkipped) {
-        quests().skipQuest(slot);
+    cGameUtils::watchAd([self = Weak(this), slot = _slot, id = quests().getQuestID(_slot)](bool isSkipped) {
+        if (quests().getQuestID(slot) == id) quests().skipQuest(slot);  // diamonds may have been quicker
         if (!isSkipped) cGameUtils::trackIAA("ad_reward", "skip_challenge", "in_app_advertise");
         cGameUtils::afterAd(isSkipped, [self] {
             if (self) self->hide();

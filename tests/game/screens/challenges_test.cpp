@@ -113,6 +113,19 @@ TEST_F(ChallengesPage, ReplacesAChallengeForDiamondsOrAnAd) {
     EXPECT_EQ(quests().getQuestID(2), third);
 }
 
+TEST_F(ChallengesPage, ReplacesAChallengeOnceForDiamondsAndAnAd) {
+    cDataBase::getTable(db_stage_level)->setInt("Stage_1", 30);
+    sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
+    open();
+    click(card(2), "btn_skip");
+    Node* offer = cDialog::find<cDialogSkipChallenge>()->getUI();
+    for (const char* button : {"root/btnAds", "root/btnConfirm"}) click(offer, button);
+    std::string next = quests().getQuestID(2);
+    EXPECT_NE(next, "hold_the_gate");
+    qmxAdReward::_callBackSuccess(false);
+    EXPECT_EQ(quests().getQuestID(2), next);
+}
+
 TEST_F(ChallengesPage, IsThereAgainAfterABattle) {
     open();
     click(card(1), "cur_quest/btnPlay");
