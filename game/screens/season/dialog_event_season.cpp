@@ -52,6 +52,10 @@ void cDialogEventSeason::onEnter() {
     changeTab(EXCHANGE);
     loadStats();
     listen(event_season_loaded, [this](auto&) { loadStats(); });
+    auto showNewDay = [this] {  // nothing counts down to it
+        if (_state == cEventSeason::RUNNING && season().isNotifyNewEvent()) loadListEvent();
+    };
+    run(act::forever(act::sequence({act::delay(1), act::call(showNewDay)})));
     cSingleton<cGameConfig>::GetInstance()->checkLoad();
     show();
 }

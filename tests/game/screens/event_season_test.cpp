@@ -75,6 +75,15 @@ TEST_F(SeasonPage, FollowsTheEventWhileItIsOpen) {
     }
 }
 
+TEST_F(SeasonPage, ShowsWhatANewDayBrings) {
+    announce(24);
+    open();
+    auto& gifts = page->find("root/process/list_gift")->children();
+    size_t first = gifts.size();
+    passTo(48);
+    EXPECT_EQ(gifts.size(), first + 1);
+}
+
 TEST_F(SeasonPage, GivesEachGiftOnceForATap) {
     announce(24);
     season().addMaterial("item_1", 24);
