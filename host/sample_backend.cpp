@@ -100,15 +100,15 @@ static std::string login(const Form& form, Settings& notes) {
 
 // --- Gift codes
 
-static std::string useCode(const Form& form, Settings& notes) {
+// Brings its gift as often as it is asked for, since an answer may get lost: the game grants each code once.
+static std::string useCode(const Form& form, Settings&) {
     std::string code = form.contains("gift_id") ? form.at("gift_id") : "";
+    std::erase(code, ' ');  // keyboards add one after each word
     std::ranges::transform(code, code.begin(), [](char sign) { return char(std::toupper(sign)); });
     std::string gift;
     for (const ulo::Json& row : table().at("gift_codes"))
         if (row.toString("id") == code) gift = row.toString("gift");
     if (gift.empty()) return "{\"status\":\"invalid\"}";
-    if (notes.flag("code_" + code, false)) return "{\"status\":\"used\"}";
-    notes.setFlag("code_" + code, true);
     return "{" + member("status", "success") + member("gift_id", code) + "\"gift\":" + quoted(gift) + "}";
 }
 
@@ -317,7 +317,7 @@ void SampleBackend::send(HttpRequest request, std::function<void(const HttpReply
     HttpReply answer;
     answer.tag = request.tag;
     if (_mood == WRONG)
-        answer.body = "{\"status\":[{}";  // and nothing has happened, such as the use of a code
+        answer.body = "{\"status\":[{}";  // and nothing has been done
     else if (_mood != SILENT)
         answer.body =
             answerTo(request.url.substr(std::string_view(kAddress).size()), readForm(request.body), _notes);
