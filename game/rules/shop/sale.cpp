@@ -123,7 +123,7 @@ void cSale::showAd(Callback closed) const {
 
 // --- For real money
 
-static void report(const std::string& sku, const std::string& seller, float dollars) {
+void cSale::report(const std::string& sku) const {
     std::string product = IAP_Utils::GetProduct(sku), what;
     auto* one = sellerOf(seller, what);
     if (!one || one->isFirstPayment) cGameUtils::trackingFirstPayment();
@@ -136,6 +136,5 @@ cListUnitContent cSale::deliver(const std::string& sku) const {
     int diamonds = cShopPack::getDiamondsFor(IAP_Utils::GetDollars(IAP_Utils::GetProduct(sku)));
     if (diamonds > 0 && std::ranges::any_of(goods._list, isOwned))
         given._list = {{"money", "diamond", diamonds}};
-    report(sku, seller, dollars);
     return give(given, seller);
 }

@@ -27,6 +27,7 @@ struct cSale {
     // The store has been paid for it. Answers what the player has been given: who pays twice for what can be
     // had once gets diamonds for his money the second time.
     cListUnitContent deliver(const std::string& sku) const;
+    void report(const std::string& sku) const;  // to the analytics
 
 private:
     void showAd(Callback closed) const;

@@ -18,6 +18,7 @@
 #include "game/rules/shop/shop_pack.h"
 #include "game/services/attribution.h"
 #include "game/services/iap_utils.h"
+#include "game/services/qmx_account.h"
 #include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/messages.h"
@@ -29,14 +30,18 @@ static std::string orderKey(const std::string& sku) {
 }
 
 static std::string paidKey(const std::string& sku) {
-    return "store_paid_" + sku;  // orders to be delivered, one a line
+    return "store_paid_" + sku;  // "order payment" to be delivered, one a line
 }
 
-// In place of an order that another device has: diamonds, as the shop sells them to the save that gets them.
+// In place of an order of another device or save: diamonds, as the shop sells them to who gets them.
 static constexpr const char* kElsewhere = "elsewhere";
-static constexpr const char* kUnsynced = "store_unsynced";  // their SKUs since the last sync, one a line
+static constexpr const char* kUnsynced = "store_unsynced";  // "sku order payment again" since the last sync
 
-static bool isCopySent = false;  // to the server, with all of those
+static std::string syncedKey() {  // the same before it: another phone may have replaced the account's copy
+    return "store_synced_" + qmxAccount::getEmail();
+}
+
+static bool isCopySent = false;  // to the server, with all that is unsynced
 
 static std::string doneKey(const std::string& payment) {
     return "store_done_" + payment;
@@ -73,6 +78,24 @@ static cSale saleOf(const std::string& sku, const std::string& order) {
     return sale;
 }
 
+// Each save notes its payments: one that was loaded may have this one, too.
+static cListUnitContent deliverOnce(const std::string& sku, std::string_view paid) {
+    auto words = cUtils::cut(paid, " ");
+    words.resize(3);
+    std::string order(words[0]), payment(words[1]);
+    if (payment.empty()) payment = cUtils::generateUUID();  // as older games left it, and some stores do
+    cDataSet& save = *cDataBase::getTable(db_shop_item);
+    if (save.getBool("paid_" + payment)) return {};
+    save.setBool("paid_" + payment, true);
+
+    bool isFirst = words[2].empty(), isDiamonds = !diamondSale(sku).goods._list.empty();
+    addLine(kUnsynced, format("%s %s %s again", sku, isDiamonds ? kElsewhere : order, payment));
+    isCopySent = false;
+    cSale sale = saleOf(sku, order);
+    if (isFirst) sale.report(sku);
+    return sale.deliver(sku);
+}
+
 // Grants all that has been paid for, and answers what it was.
 static cListUnitContent deliverAll() {
     cListUnitContent all;
@@ -82,12 +105,8 @@ static cListUnitContent deliverAll() {
         std::string orders = Settings::get().text(paidKey(sku));
         if (orders.empty()) continue;
         Settings::get().remove(paidKey(sku));
-        for (std::string_view order : cUtils::cut(orders, "\n")) {
-            if (order == kElsewhere) {
-                addLine(kUnsynced, sku);
-                isCopySent = false;
-            }
-            auto goods = saleOf(sku, std::string(order)).deliver(sku)._list;
+        for (std::string_view paid : cUtils::cut(orders, "\n")) {
+            auto goods = deliverOnce(sku, paid)._list;
             all._list.insert(all._list.end(), goods.begin(), goods.end());
         }
     }
@@ -160,7 +179,7 @@ static bool notePayment(const std::string& sku, const std::string& payment) {
     } else {
         notes.setFlag(doneKey(payment), true);
     }
-    addLine(paidKey(sku), order);
+    addLine(paidKey(sku), order + " " + cUtils::replaceString(payment, " ", "_"));
     return true;
 }
 
@@ -169,14 +188,22 @@ void StoreOrders::copySent() {
 }
 
 void StoreOrders::copyTaken() {
-    if (isCopySent) Settings::get().remove(kUnsynced);
+    std::string lines = Settings::get().text(kUnsynced);
+    if (!isCopySent || lines.empty()) return;
+    addLine(syncedKey(), lines);
+    Settings::get().remove(kUnsynced);
 }
 
 void StoreOrders::comeAlong() {
-    std::string skus = Settings::get().text(kUnsynced);
-    if (skus.empty()) return;
-    Settings::get().remove(kUnsynced);
-    for (std::string_view sku : cUtils::cut(skus, "\n")) addLine(paidKey(std::string(sku)), kElsewhere);
+    std::string lines = Settings::get().text(kUnsynced) + "\n" + Settings::get().text(syncedKey());
+    int unnamed = 0;  // older games noted only the SKU
+    for (std::string_view line : cUtils::cut(lines, "\n")) {
+        if (line.empty()) continue;
+        std::string sku(line.substr(0, line.find(' '))),
+            paid(line.substr(std::min(sku.size() + 1, line.size())));
+        if (paid.empty()) paid = format("%s %s_%d again", kElsewhere, sku, ++unnamed);
+        addLine(paidKey(sku), paid);
+    }
 }
 
 static void onPaid(const std::string& sku, const std::string& payment) {

@@ -14,8 +14,8 @@ public:
     static void listen();
     static void deliver();  // what has been paid while nobody waited for it; the lobby asks
 
-    // What was ordered on another device goes over to the save that is loaded in place of this one, unless
-    // the server has taken a copy of this one with it.
+    // What was paid for goes over to the save that is loaded in place of this one, unless that one has it,
+    // too, or it stays with the copy that another account has taken of this one.
     static void copySent();
     static void copyTaken();
     static void comeAlong();

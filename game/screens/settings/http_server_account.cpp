@@ -90,11 +90,11 @@ static void setOwner(const std::string& userId) {
 
 // In place of all that is saved here. The game begins anew.
 void cHttpServer::restore(const cDataSync& copy) {
+    StoreOrders::comeAlong();  // first: both are kept, or neither
     if (!cDataBase::loadData(copy.data))
         return cGameUtils::showWarning(say("txt_load_acc_fail"), colours::kRed);
     cUserProfiler::setSaveDoubtful(false);
     cPvPUser::forgetResults();
-    StoreOrders::comeAlong();
     if (!copy.userId.empty()) setOwner(copy.userId);
     cGameUtils::reloadGame();
 }

@@ -4,6 +4,8 @@
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/shop/sale.h"
+#include "game/rules/shop/shop_pack.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/dialogs/dialog_waiting.h"
@@ -52,13 +54,23 @@ protected:
         tap(cDialog::_dialogList.back()->getUI()->find(button));
         wait(1);
     }
-    void storeIsPaid(const std::string& payment) {
-        BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess",
-                             {std::string("tabbykeep.diamonds.1"), payment});
+    void storeIsPaid(const std::string& payment, const std::string& sku = "tabbykeep.diamonds.1") {
+        BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess", {sku, payment});
         wait(0.1);
     }
     static std::string savedCopy(const std::string& user) {
         return encodeBase64("db_user^" + user + "|db_misc^new:1;");
+    }
+    static std::string rich(const std::string& diamonds) {
+        return savedCopy("diamond_init:" + diamonds +
+                         ";|db_stage_level^Stage_1:3;|db_shop_item^IAP_DOUBLE_0:1;");
+    }
+    void load(const std::string& copy) {
+        closeNews();
+        player().reloadAccount();
+        answer(R"({"state":"login","user_id":"player_2","data":")" + copy + "\"}");
+        press("root/btnConfirm");
+        wait(5);
     }
 
 private:
@@ -147,31 +159,51 @@ TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
 TEST_F(Account, GetsTheDiamondsThatWerePaidForBeforeItCame) {
     reachLobby();
     storeIsPaid("A");
-    auto load = [this](const std::string& diamonds) {
-        closeNews();
-        player().reloadAccount();
-        answer(R"({"state":"login","user_id":"player_2","data":")" +
-               savedCopy("diamond_init:" + diamonds +
-                         ";|db_stage_level^Stage_1:3;|db_shop_item^IAP_DOUBLE_0:1;") +
-               "\"}");
-        press("root/btnConfirm");
-        wait(5);
-    };
-    load("100000");
+    load(rich("100000"));
     EXPECT_EQ(player().getCurDiamond(), 100'100) << "only a player's first are doubled";
     storeIsPaid("A");
     EXPECT_EQ(player().getCurDiamond(), 100'100) << "told again";
-    load("90000");
+    load(rich("90000"));
     EXPECT_EQ(player().getCurDiamond(), 90'100) << "the server has a copy of before them";
     sync(R"({"state":"save"})");
-    load("5000");
+    signIn("dog@home.test");
+    load(rich("5000"));
     EXPECT_EQ(player().getCurDiamond(), 5000) << "they stay with the save that the server has";
 
     player().syncAccount();
     storeIsPaid("B");
     answer(R"({"state":"save"})");
-    load("5000");
+    load(rich("5000"));
     EXPECT_EQ(player().getCurDiamond(), 5100) << "its copy was made before them";
+}
+
+TEST_F(Account, GetsWhatWasBoughtHereUnlessItHasIt) {
+    reachLobby();
+    cShopPack("diamond", 0).getSale().close();
+    storeIsPaid("A");
+    cSale{cUnitContent("money:iap:starter"), cListUnitContent("money:diamond:350"), ""}.close();
+    storeIsPaid("B", "tabbykeep.starter");
+    EXPECT_EQ(player().getCurDiamond(), 570);
+    std::string copy = cDataBase::getData();
+    load(rich("5000"));
+    EXPECT_EQ(player().getCurDiamond(), 5450) << "only a player's first are doubled";
+    load(copy);
+    EXPECT_EQ(player().getCurDiamond(), 570) << "the server had it, but its answer was lost";
+    sync(R"({"state":"save"})");
+    load(rich("5000"));
+    EXPECT_EQ(player().getCurDiamond(), 5450) << "another phone had replaced the server's";
+    EXPECT_EQ(sdk.count("trackRevenue(pack_1, tabbykeep.diamonds.1, USD)"), 1);
+}
+
+TEST_F(Account, GetsAllThatAnOlderGameHasNoted) {
+    reachLobby();
+    settings.setText("store_unsynced", "tabbykeep.diamonds.1\ntabbykeep.diamonds.1");
+    for (const char* diamonds : {"5000", "6000"}) {
+        load(rich(diamonds));
+        EXPECT_EQ(player().getCurDiamond(), std::stoi(diamonds) + 200);
+    }
+    load(cDataBase::getData());
+    EXPECT_EQ(player().getCurDiamond(), 6200);
 }
 
 // What is left here must not take the whole copy's place.
