@@ -1,5 +1,6 @@
 #include "engine/services/files.h"
 
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -87,6 +88,14 @@ public:
     }
 
     std::string ownFolder() override { return writableFolder; }
+
+    // No backup can set back when a file itself was last changed, and nothing here changes this one.
+    int64_t ownSince() override {
+        constexpr const char* kMark = "since";
+        struct stat file {};
+        auto find = [&] { return stat((writableFolder + kMark).c_str(), &file) == 0; };
+        return find() || (writeOwn(kMark, "") && find()) ? int64_t(file.st_ctime) : 0;
+    }
 };
 }
 

@@ -92,6 +92,7 @@ void sLogo::tryAgain() {
 void sLogo::playWithRepaired() {
     cUserProfiler::setAutoSyncAcc(true);  // first: the server's copy is kept only for who is still asked
     cUserProfiler::setSaveDoubtful(true);
+    cHttpServer::forgetTakenCopy();
     Settings::get().endRepair();
 }
 
@@ -119,6 +120,7 @@ static void readArmies() {
 }
 
 static void startServices() {
+    cUserProfiler::doubtSaveFromElsewhere();
     IAP_Utils::Init();
     StoreOrders::listen();
     qmxAdReward::listenToAds();

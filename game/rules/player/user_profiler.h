@@ -77,6 +77,7 @@ public:
     void reloadAccount();  // asks whether to play on with the server's
     // The server's copy may be the better one: nothing goes over it before the player has chosen.
     static void setSaveDoubtful(bool on);
+    static void doubtSaveFromElsewhere();
     static std::string getUserEmail();
     static bool isAutoSyncAcc();  // the lobby may sync by itself
     static void setAutoSyncAcc(bool on);

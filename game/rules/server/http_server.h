@@ -40,6 +40,9 @@ public:
     void getLeaderBoardEndless();
     void getLeaderBoardRanking();
 
+    // Nobody is asked about a copy that his game goes on from, unless damage has cost some of it since.
+    static void forgetTakenCopy();
+
     // Address that all commands are appended to; it ends with "/". Without one every command fails.
     inline static std::string _baseUrl;
 
@@ -53,7 +56,7 @@ private:
     void responseLoadAccount(const ulo::Json& reply);
     // Whether to play on with that copy; `declined` when the player closes the question.
     static void offer(const cDataSync& copy, std::function<void()> declined,
-                      const char* question = "txt_load_account");
+                      std::string question = "");  // whose it is, when empty
     static void restore(const cDataSync& copy);
     void report(const char* command, int power, const std::string& actions);
     void responseGiftCode(const ulo::Json& reply);

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "engine/services/files.h"
 #include "engine/services/settings.h"
 #include "game/core/data_base.h"
 #include "game/core/phrases.h"
@@ -12,7 +13,8 @@
 #include "game/ui/dialogs/dialog_waiting.h"
 #include "game/ui/messages.h"
 
-static constexpr const char *kAutoSync = "misc_auto_sync", *kDoubtful = "save_doubtful";
+static constexpr const char *kAutoSync = "misc_auto_sync", *kDoubtful = "save_doubtful",
+                            *kAccount = "save_account";  // that had this save when it was last not in doubt
 
 static int64_t doubtfulSince() {
     return Settings::get().number(kDoubtful, 0);
@@ -42,6 +44,8 @@ static std::string requiredEmail() {
 void cUserProfiler::syncAccount() {
     std::string email = requiredEmail();
     if (email.empty()) return;
+    std::string before = Settings::get().text(kAccount);
+    if (!before.empty() && before != email) setSaveDoubtful(true);  // others may have played on with it
     if (doubtfulSince() != 0) beginSession();  // the server asks who comes with another one
     backend().syncAccount(email, getUserId(), cDataBase::getData());
 }
@@ -62,6 +66,17 @@ void cUserProfiler::setSaveDoubtful(bool on) {
     constexpr int64_t kLongAgo = 1;
     int64_t since = isAutoSyncAcc() ? cUtils::getCurTime() : std::max(doubtfulSince(), kLongAgo);
     Settings::get().setNumber(kDoubtful, on ? since : 0);
+    if (!on) Settings::get().setText(kAccount, getUserEmail());
+}
+
+// Where a phone's backup has put it: its session would pass for that of the phone it comes from, and an older
+// save for the latest.
+void cUserProfiler::doubtSaveFromElsewhere() {
+    constexpr const char* kSince = "save_here_since";
+    int64_t since = Files::get().ownSince(), known = Settings::get().number(kSince, 0);
+    if (since == 0 || since == known) return;
+    if (known != 0) Settings::get().setNumber(kDoubtful, cUtils::getCurTime());  // the silent save waits, too
+    Settings::get().setNumber(kSince, since);
 }
 
 std::string cUserProfiler::getUserEmail() {

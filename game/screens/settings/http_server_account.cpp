@@ -1,8 +1,10 @@
 // The copy of the save on the server. All that changes it, or asks for it, proves the player's sign-in.
 #include <cstdlib>
+#include <functional>
 
 #include "engine/base/text.h"
 #include "engine/scene/event.h"
+#include "engine/services/settings.h"
 #include "game/core/data_base.h"
 #include "game/core/event_names.h"
 #include "game/core/phrases.h"
@@ -34,10 +36,24 @@ static std::string proof() {
     return "&session_id=" + cUserProfiler::getSessionId() + "&token=" + qmxAccount::getToken();
 }
 
+static constexpr const char* kTaken = "save_taken";  // the server's copy that this game goes on from
+static int64_t sentCopy = 0;
+
+// Of a copy, in which a server may have read blanks for "+". Another account may have the same.
+static int64_t fingerprint(const std::string& copy) {
+    return int64_t(
+        std::hash<std::string>()(cUserProfiler::getUserEmail() + cUtils::replaceString(copy, " ", "+")));
+}
+
+void cHttpServer::forgetTakenCopy() {
+    Settings::get().remove(kTaken);
+}
+
 void cHttpServer::syncAccount(const std::string& email, const std::string& userId, const std::string& data) {
     addCommand("sync_account", format("email_id=%s&user_id=%s&data=%s&client_ver=%d%s", formValue(email),
                                       userId, data, kClientVersion, proof()));
     StoreOrders::copySent();
+    sentCopy = fingerprint(data);
 }
 
 void cHttpServer::reloadAccount(const std::string& email) {
@@ -94,6 +110,7 @@ void cHttpServer::restore(const cDataSync& copy) {
     if (!cDataBase::loadData(copy.data))
         return cGameUtils::showWarning(say("txt_load_acc_fail"), colours::kRed);
     cUserProfiler::setSaveDoubtful(false);
+    Settings::get().setNumber(kTaken, fingerprint(copy.data));
     cPvPUser::forgetResults();
     if (!copy.userId.empty()) setOwner(copy.userId);
     cGameUtils::reloadGame();
@@ -121,10 +138,26 @@ static std::string ownerOf(const cDataSync& copy) {
     return cUserProfiler::shownName(name) + " " + levelText(int64_t(user.getInt("user_level")) + 1);
 }
 
-void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined, const char* question) {
+// "Lv. 12, stages: 31, gold: 4.500"
+static std::string progressIn(const std::string& copy) {
+    cDataSet user(""), stages("");
+    user.loadData(cDataBase::getDataFromDB(copy, "db_user"));
+    stages.loadData(cDataBase::getDataFromDB(copy, "db_stage_level"));
+    return format(say("txt_save_progress"), levelText(int64_t(user.getInt("user_level")) + 1),
+                  stages.getInt("Stage_1") + stages.getInt("Stage_2"),
+                  cUtils::ConvertMinimizeNumber(user.getInt("gold_init")));
+}
+
+// Two games of one player: only how far they are tells them apart.
+static std::string comparison(const cDataSync& copy) {
+    return format(say("txt_ask_override_acc"), progressIn(copy.data), progressIn(cDataBase::getData()));
+}
+
+void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined, std::string question) {
     std::string owner = ownerOf(copy);
+    if (question.empty()) question = say("txt_load_account") + (owner.empty() ? "" : "\n" + owner);
     LobbyLesson::leave();  // it would keep fingers from the question, and comes again after it
-    auto* dialog = ask(say(question) + (owner.empty() ? "" : "\n" + owner));
+    auto* dialog = ask(question);
     dialog->_callBackConfirm = [copy] { restore(copy); };
     dialog->_callBackBtnClose = std::move(declined);
 }
@@ -150,6 +183,7 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
     if (state == "save") {
         cUserProfiler::setSaveDoubtful(false);
         StoreOrders::copyTaken();
+        Settings::get().setNumber(kTaken, sentCopy);
         cGameUtils::showWarning(say("txt_save_acc_success"), colours::kGreen);
     }
     if (state == "login") {
@@ -166,6 +200,13 @@ void cHttpServer::responseSyncAccount(const ulo::Json& reply) {
 void cHttpServer::responseLoadAccount(const ulo::Json& reply) {
     cGameUtils::hideWaitingNetwork(WaitsFor::Account);
     std::string state = reply.toString("state");
-    if (state == "login") offer(copyIn(reply), keepThisSave, "txt_ask_override_acc");
+    if (state == "login") {
+        cDataSync copy = copyIn(reply);
+        bool isFromHere = Settings::get().number(kTaken, 0) == fingerprint(copy.data);
+        forgetTakenCopy();  // a server that still sees a conflict lets the player choose
+        if (!isFromHere) return offer(copy, keepThisSave, comparison(copy));
+        cUserProfiler::setSaveDoubtful(false);
+        player().syncAccount();
+    }
     if (state == "force_update") askForUpdate();
 }

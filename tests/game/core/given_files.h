@@ -13,6 +13,7 @@ class GivenFiles : public Files {
 public:
     std::map<std::string, std::string> files;  // by path; own files, too
     int reads = 0;
+    int64_t since = 0;
 
     ~GivenFiles() override { Layout::forgetFiles(); }  // those that were missing here
 
@@ -39,6 +40,7 @@ public:
         return hasRoom;
     }
     std::string ownFolder() override { return ""; }
+    int64_t ownSince() override { return since; }
 
 private:
     Replace<Files> _inPlace{*this};

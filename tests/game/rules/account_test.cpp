@@ -127,7 +127,7 @@ TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
         EXPECT_EQ(backend.requests.back().tag, "load_account");
         answer(R"({"state":"login","user_id":"player_2","data":")" +
                savedCopy("user_name:Tom;gold_init:900;") + "\"}");
-        expectOffer("Tom Lv. 1");
+        expectOffer("Server: Lv. 1, stages: 0, gold: 900\nHere: Lv. 1, stages: 3, gold: 70");
     };
     meetAnother();
     back();
@@ -233,6 +233,70 @@ TEST_F(Account, IsAskedForBeforeADamagedSaveGoesThere) {
     Clock::setUnixTime(double(Clock::unixTime()) + 8 * 86400);
     player().autoSave();
     EXPECT_EQ(takeCommands(), "auto_save ");
+}
+
+// Two phones would pass for one, and the older save for the latest.
+TEST_F(Account, IsAskedForWhereABackupBroughtTheSave) {
+    reachLobby();
+    std::string session = cUserProfiler::getSessionId();
+    takeCommands();
+    sLobby::_lastSyncAccount = 0;
+    int64_t here = settings.number("save_here_since", 0);
+    settings.setNumber("save_here_since", here - 86400);
+    cGameUtils::reloadGame();
+    wait(12);
+    EXPECT_EQ(takeCommands(), "login sync_account ") << "nothing goes over the server's copy";
+    EXPECT_NE(cUserProfiler::getSessionId(), session);
+    EXPECT_EQ(settings.number("save_here_since", 0), here);
+
+    sLobby::_lastSyncAccount = 0;
+    cUserProfiler::setSaveDoubtful(false);
+    cUserProfiler::setAutoSyncAcc(false);
+    settings.setNumber("save_here_since", here - 86400);
+    cGameUtils::reloadGame();
+    wait(12);
+    EXPECT_EQ(takeCommands(), "login ") << "nor over the silent one";
+}
+
+TEST_F(Account, IsAskedForWhenOthersHavePlayedWithIt) {
+    reachLobby();
+    for (auto* email : {"cat@home.test", "dog@home.test"}) {
+        signIn(email);
+        sync(R"({"state":"save"})");
+    }
+    std::string session = cUserProfiler::getSessionId();
+    signIn("cat@home.test");
+    takeCommands();
+    player().syncAccount();
+    player().autoSave();
+    EXPECT_EQ(takeCommands(), "sync_account ");
+    EXPECT_NE(cUserProfiler::getSessionId(), session);
+    std::string copy = cDataBase::getData();
+    answer(R"({"state":"conflict"})");
+    answer(R"({"state":"login","user_id":"player_1","data":")" + copy + "\"}");
+    EXPECT_TRUE(cDialog::find<cDialogConfirm>()) << "both have sent the same copy";
+}
+
+// On a new phone, or in another place of this one.
+TEST_F(Account, GoesOnFromTheServersCopyUnasked) {
+    reachLobby();
+    std::string copy = R"({"state":"login","user_id":"player_1","data":")" + cDataBase::getData() + "\"}";
+    sync(R"({"state":"save"})");
+    player().addGold(5);
+    sync(R"({"state":"conflict"})");
+    answer(copy);
+    EXPECT_FALSE(cDialog::find<cDialogConfirm>());
+    ASSERT_EQ(backend.requests.back().tag, "sync_account");
+    answer(R"({"state":"conflict"})");
+    answer(copy);
+    EXPECT_TRUE(cDialog::find<cDialogConfirm>()) << "a server that insists";
+
+    press("root/btnConfirm");
+    wait(5);
+    player().addGold(5);
+    sync(R"({"state":"conflict"})");
+    answer(copy);
+    EXPECT_FALSE(cDialog::find<cDialogConfirm>()) << "it was taken from there";
 }
 
 TEST_F(Account, WaitsForAnUpdateSignedOut) {
