@@ -43,9 +43,10 @@ void cDialogSetting::onEnter() {
 
 // --- Switches
 
-void cDialogSetting::addSwitch(const std::string& row, bool isOn, std::function<void(bool)> switched) {
+cButtonSwitch2* cDialogSetting::addSwitch(const std::string& row, bool isOn,
+                                          std::function<void(bool)> switched) {
     Node* place = getUI()->find("root/" + row + "/check");
-    if (!place) return;
+    if (!place) return nullptr;
     auto* toggle = make<cButtonSwitch2>();
     place->addComponent(toggle);
     toggle->setState(isOn);
@@ -53,6 +54,7 @@ void cDialogSetting::addSwitch(const std::string& row, bool isOn, std::function<
         cSound::playClick();
         switched(on);
     };
+    return toggle;
 }
 
 void cDialogSetting::addSwitches() {
@@ -65,7 +67,11 @@ void cDialogSetting::addSwitches() {
         player().setVibreate(on);
         cGameUtils::vibrate();
     });
-    addSwitch("btnAutoSync", cUserProfiler::isAutoSyncAcc(), cUserProfiler::setAutoSyncAcc);
+    auto* sync = addSwitch("btnAutoSync", cUserProfiler::isAutoSyncAcc(), cUserProfiler::setAutoSyncAcc);
+    if (!sync) return;
+    listen(event_account_changed, [sync](auto&) {  // who doesn't take the server's game has it off
+        if (bool isOn = cUserProfiler::isAutoSyncAcc(); isOn != sync->isOn()) sync->setState(isOn);
+    });
 }
 
 // What the automatic sync is.

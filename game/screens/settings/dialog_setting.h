@@ -4,6 +4,8 @@
 
 #include "game/ui/dialogs/page.h"
 
+class cButtonSwitch2;
+
 class cDialogSetting : public Page {
 public:
     cDialogSetting() : Page({.banner = true}) {}
@@ -15,7 +17,7 @@ public:
 
 private:
     void addSwitches();
-    void addSwitch(const std::string& row, bool isOn, std::function<void(bool)> switched);
+    cButtonSwitch2* addSwitch(const std::string& row, bool isOn, std::function<void(bool)> switched);
     void addInfo();
     void addLinks();
     void showGiftButton();

@@ -165,6 +165,7 @@ void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined, s
 static void keepThisSave() {
     cUserProfiler::setAutoSyncAcc(false);
     cUserProfiler::setSaveDoubtful(false);
+    sendEvent(event_account_changed);
 }
 
 void cHttpServer::askForUpdate() {

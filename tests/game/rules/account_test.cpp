@@ -6,6 +6,7 @@
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/shop_pack.h"
+#include "game/screens/settings/dialog_setting.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/dialogs/dialog_waiting.h"
@@ -135,9 +136,14 @@ TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
     player().autoSave();
     EXPECT_NE(backend.requests.back().tag, "auto_save") << "the player hasn't chosen yet";
 
+    auto* page = cDialog::createDialog<cDialogSetting>();
     meetAnother();
     press("root/btnClose");
     EXPECT_FALSE(cUserProfiler::isAutoSyncAcc());
+    click(page->getUI(), "root/btnAutoSync/check/bg");
+    EXPECT_TRUE(cUserProfiler::isAutoSyncAcc()) << "the page shows that it was off";
+    cUserProfiler::setAutoSyncAcc(false);
+    page->close();
     player().autoSave();
     EXPECT_EQ(backend.requests.back().tag, "auto_save");
 
