@@ -108,7 +108,7 @@ void cGameView::resetTipTime() {
 }
 
 // --- Fingers: the battle items and the hand are asked first, then the field. One finger plays at a time, but
-// a thumb that only lies there keeps nobody from it.
+// a thumb that only lies there keeps nobody from it, and a card counts wherever its finger drops it.
 
 void cGameView::listenToFingers() {
     _fieldTouch->start();
@@ -118,6 +118,7 @@ void cGameView::listenToFingers() {
         if (isPause()) return false;
         bool isTaken = _rewardDropList->isTouchBegan(touch.now) || isEndGame();
         _nextFinger = isTaken ? kNobody : touch.id;
+        _fingers.insert(touch.id);
         takeTurn(touch);
         return true;  // it may find rewards on its way
     };
@@ -126,6 +127,7 @@ void cGameView::listenToFingers() {
         _rewardDropList->isTouchBegan(touch.now);
         _itemFactory->onTouchBegin(touch.now);
         if (!takeTurn(touch)) return;
+        _at = touch.now;
         auto* items = cGPItemList::of(_nodeUI);
         bool isHolding = (items && items->onTouchMove(touch.now)) ||
                          (_cards && _cards->onTouchMove(touch.now)) ||
@@ -133,7 +135,10 @@ void cGameView::listenToFingers() {
         _isDragging = isHolding && touch.now.distanceTo(_touched) > kRoll;
     };
     listener->ended = [this](const Touch& touch) {
-        if (takeTurn(touch)) endTouch(touch.now);
+        if (takeTurn(touch))
+            endTouch(touch.now);
+        else if (_fingers.contains(touch.id))
+            dropCard(touch);
     };
     listener->cancelled = [this](const Touch& touch) {
         if (touch.id == _finger) letGo();  // the player hasn't chosen a place
@@ -157,7 +162,7 @@ bool cGameView::takeTurn(const Touch& touch) {
 
 void cGameView::beginTouch(Vec2 point) {
     _finger = std::exchange(_nextFinger, kNobody);
-    _touched = point;
+    _touched = _at = point;
     _isDragging = false;
     auto* items = cGPItemList::of(_nodeUI);
     if (items && items->onTouchBegin(point)) return;
@@ -176,8 +181,20 @@ void cGameView::endTouch(Vec2 point) {
     if (!_cards || !_cards->onTouchEnded(point)) _fieldTouch->onTouchEnded(convertToGameSpace(point));
 }
 
+// By a finger that isn't in turn; the one that plays goes on with its own. Only the hand's cards wait for it:
+// those of the conveyor roll on.
+void cGameView::dropCard(const Touch& touch) {
+    if (!_hand) return;
+    bool isOtherHeld = _hand->onTouchMove(_at);
+    if (!_hand->onTouchBegin(touch.start)) return;
+    _hand->onTouchMove(touch.now);
+    _hand->onTouchEnded(touch.now);
+    if (isOtherHeld && _hand->onTouchBegin(_touched)) _hand->onTouchMove(_at);
+}
+
 void cGameView::letGo() {
     _finger = _nextFinger = kNobody;
+    _fingers.clear();
     if (auto* items = cGPItemList::of(_nodeUI)) items->letGo();
     if (_cards) _cards->letGo();
     _fieldTouch->letGo();

@@ -4,6 +4,7 @@
 
 #include <bitset>
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "game/battle/boosts/battle_boosts.h"
@@ -172,6 +173,7 @@ private:
     bool takeTurn(const Touch& touch);  // whether that finger plays
     void beginTouch(Vec2 point);        // of the world
     void endTouch(Vec2 point);
+    void dropCard(const Touch& touch);
     void letGo();  // of all that the finger holds
     void dealHand();
     void addConveyor();
@@ -217,8 +219,9 @@ private:
     bool _isStartGame = false;
 
     static constexpr int kNobody = -1;
+    std::set<int> _fingers;                        // that have come since all was let go
     int _finger = kNobody, _nextFinger = kNobody;  // that plays, and that came after it
-    Vec2 _touched;                                 // where the first of them came down, in the world
+    Vec2 _touched, _at;                            // where the first of them came down, and is, in the world
     bool _isDragging = false;
 };
 

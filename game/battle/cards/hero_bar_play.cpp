@@ -185,6 +185,7 @@ void cHeroBarList::cardPlayed(int index) {
     removeNewCard(slot(index).getCard().id);
     generateSlot(index);
     drawNextHero();
+    onUpdate(0);  // another finger may drop its card in the same tick
     battle().checkDoneTask(TASK_CARD_PLAYED);
 }
 

@@ -77,28 +77,43 @@ TEST_F(Hand, TakesACardBackWhoseFingerWasLost) {
 }
 
 TEST_F(Hand, PlaysOnWhileAThumbLiesOnTheField) {
-    auto thumb = [](TouchPhase phase, Vec2 point) {
-        Input::finger(1, phase, point);
+    put(0, "Swordsman");
+    wait(0.7);
+    Input::finger(1, TouchPhase::Began, view().convertToWorldSpace({500, 200}));
+    throwCard(0, view().convertToWorldSpace({200, 80}));
+    EXPECT_EQ(units(), 1);
+}
+
+TEST_F(Hand, PlaysTheCardsOfBothThumbs) {
+    auto touch = [](int thumb, TouchPhase phase, Vec2 point) {
+        Input::finger(thumb, phase, point);
         Loop::tick();
     };
-    Vec2 left = view().convertToWorldSpace({200, 80}), right = view().convertToWorldSpace({500, 200});
-    put(0, "Swordsman");
-    put(1, "Archer");
-    put(2, "Mage");
-    view().getManaBar()->addCost(-100);
-    wait(0.7);
-    thumb(TouchPhase::Began, right);
-    throwCard(0, left);
-    EXPECT_EQ(units(), 1);
+    const Vec2 goals[]{view().convertToWorldSpace({200, 80}), view().convertToWorldSpace({500, 200})};
+    touch(2, TouchPhase::Began, view().convertToWorldSpace({350, 250}));  // the hand that holds the phone
+    for (int dragsFirst : {0, 1})
+        for (int dropsFirst : {0, 1}) {
+            put(0, "Swordsman");
+            put(1, "Archer");
+            view().getManaBar()->addCost(-100);
+            wait(0.7);
+            int reserve = hand().getNumArmy();
+            for (int thumb : {0, 1}) touch(thumb, TouchPhase::Began, slot(thumb).getPosSlot());
+            for (int thumb : {dragsFirst, 1 - dragsFirst}) touch(thumb, TouchPhase::Moved, goals[thumb]);
+            for (int thumb : {dropsFirst, 1 - dropsFirst}) {
+                touch(thumb, TouchPhase::Ended, goals[thumb]);
+                EXPECT_EQ(hand().getNumArmy(), --reserve) << dragsFirst << dropsFirst << thumb;
+            }
+        }
 
-    Input::finger(0, TouchPhase::Began, slot(1).getPosSlot());
-    Input::finger(0, TouchPhase::Moved, left);
-    thumb(TouchPhase::Began, slot(2).getPosSlot());  // quick players don't wait until the last one has landed
-    thumb(TouchPhase::Moved, right);
-    EXPECT_EQ(units(), 1);
-    Input::finger(0, TouchPhase::Ended, left);
-    thumb(TouchPhase::Ended, right);
-    EXPECT_EQ(units(), 3);
+    put(0, "Swordsman");
+    put(1, "Swordsman");
+    view().getManaBar()->setMana(float(slot(0).getManaCost()));
+    wait(0.7);
+    for (int thumb : {0, 1}) touch(thumb, TouchPhase::Began, slot(thumb).getPosSlot());
+    touch(0, TouchPhase::Moved, goals[0]);
+    for (int thumb : {1, 0}) touch(thumb, TouchPhase::Ended, goals[thumb]);
+    EXPECT_GE(view().getManaBar()->getCurMana(), 0) << "it is spent once";
 }
 
 TEST_F(Hand, PlacesUnitsOfTheArenaOnThePlayersHalf) {
