@@ -9,7 +9,7 @@ cTutorialHand::cTutorialHand() : _touches(make<TouchListener>()) {
     _hand = layouts().createWithURL("controls/tutorial_hand/hand_move.csb");
     _hand->owner()->setName("TutorialHand");
     _hand->addToParent(this);
-    _touches->swallow = true;
+    _touches->swallow = _touches->everyFinger = true;
     _touches->began = [this](const Touch& touch) { return !isInTouch(touch.now); };
     _touches->ended = _touches->cancelled = [this](const Touch&) {
         if (auto callback = _callBackTouchEnd) callback();

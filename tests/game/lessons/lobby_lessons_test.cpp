@@ -195,6 +195,7 @@ TEST_F(LobbyLessons, RaiseTheCatThatHasPoints) {
                archer()->addExp(archer()->getRequireExp());
            }});
     int points = archer()->getCurAttributePoint();
+    Input::finger(1, TouchPhase::Began, {400, 240});  // the thumb that holds the phone
     follow();
     EXPECT_LT(archer()->getCurAttributePoint(), points);
     EXPECT_EQ(mark("ShowTutUpgradeArmy"), 2);
