@@ -34,12 +34,11 @@ void qmxAdReward::pay(bool isSkipped) {
 }
 
 static void videoEnded(int result) {
-    constexpr int kLeft = 0, kWatched = 1;
+    constexpr int kClosed = 0, kWatched = 1;
     if (result == kWatched) {
         sendEvent(event_ad_rewarded);
         qmxAdReward::pay(false);
-    } else if (result == kLeft) {
-        qmxAdReward::_callBackSuccess = {};
+    } else if (result == kClosed) {  // some ad networks tell of the reward only after it
         if (auto left = std::exchange(qmxAdReward::_callBackCloseReward, {})) left();
     }
 }

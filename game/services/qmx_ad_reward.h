@@ -5,15 +5,15 @@
 
 class qmxAdReward {
 public:
-    // --- Videos that bring a reward. Screens ask for one through cGameUtils::showAdReward.
+    // --- Videos that bring a reward. Screens ask for one through cGameUtils::watchAd.
     static bool isAdsReady();
     static void loadAdsReward();
     static void showAds();  // what becomes of it is told to the callbacks
     static void listenToAds();
     static void pay(bool isSkipped);
-    // One of them runs, once. A ticket, or the right to skip ads, pays without a video.
+    // Each runs once at most. A ticket, or the right to skip ads, pays without a video.
     inline static std::function<void(bool isSkipped)> _callBackSuccess;
-    inline static std::function<void()> _callBackCloseReward;  // left before its end
+    inline static std::function<void()> _callBackCloseReward;  // closed, and not paid for so far
 
     // --- All others
     static void refesh();

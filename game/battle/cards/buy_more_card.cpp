@@ -83,6 +83,7 @@ void cBuyMoreCard::watchAd() {
         return true;
     };
     auto earned = [self = Weak(this), goOn](bool isSkipped) {
+        if (self) battle().setPause(true, cGameView::Pause::AD);  // it may have gone on already
         if (!isSkipped) {
             qmxAppflyer::trackEvent("in_app_advertise", "ad_reward", "more_card");
             cGameUtils::trackIAA("ad_reward", "more_card", "in_app_advertise");

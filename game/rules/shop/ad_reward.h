@@ -9,7 +9,7 @@ namespace cGameUtils {
 // Shows one, or takes a ticket instead; false when it can't, or while one is being asked for: the player
 // waits, so that buttons need no guard. `reward` gives at once what the player has earned, and leaves showing
 // it to afterAd(). `left` comes in its place when the video isn't watched to its end, or before it when the
-// SDK keeps silent for long.
+// SDK tells of the reward last, or keeps silent for long.
 bool watchAd(std::function<void(bool isSkipped)> reward, std::function<void()> left = {});
 void afterAd(bool isSkipped, std::function<void()> show);          // when the game is back on the screen
 void afterAdInBattle(bool isSkipped, std::function<void()> show);  // which needs a moment more

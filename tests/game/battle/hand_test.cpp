@@ -207,6 +207,16 @@ TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
     }
 }
 
+TEST_F(Hand, IsSoldCardsForAnAdWhileTheBattleWaits) {
+    sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
+    click(view().getNodeUI(), "bot_bar/army_buy/touch");
+    for (int result : {0, 1}) BridgeInbox::deliver("org/qmxSDK/qmxAdReward.nativeAddRewarded", {result});
+    wait(1);
+    EXPECT_TRUE(view().isPause()) << "as long as the player can't play";
+    wait(1.5);
+    EXPECT_FALSE(view().isPause());
+}
+
 TEST_F(Hand, UnlikeClassesMakeAHybrid) {
     armies().unlockArmy("Axe", true);
     EXPECT_EQ(view().getDeck().getMergeValue("Swordsman", "Swordsman"), "Swordsman");

@@ -57,13 +57,14 @@ TEST_F(SdkBridge, AdsPayOnceAndTicketsTakeTheirPlace) {
     for (int result : {2, 1, 1, 0}) videoEnds(result);
     EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
     watch();
-    for (int result : {0, 1}) videoEnds(result);
+    for (int result : {0, 1, 1}) videoEnds(result);
+    EXPECT_EQ(paid, "video left video ") << "some SDKs tell of the reward last";
     watch();
     wait(16);
     EXPECT_FALSE(cGameUtils::isShowWaitingNetwork()) << "the SDK keeps silent";
-    EXPECT_EQ(paid, "video left left ");
+    EXPECT_EQ(paid, "video left video left ");
     videoEnds(1);
-    EXPECT_EQ(paid, "video left left video ") << "it was only late";
+    EXPECT_EQ(paid, "video left video left video ") << "it was only late";
 
     paid.clear();
     tickets().addSkipAds(2);
