@@ -3,6 +3,7 @@
 #include "engine/scene/loop.h"
 #include "game/core/startup.h"
 #include "game/screens/lobby/lobby.h"
+#include "game/services/qmx_ad_reward.h"
 #include "game/start/character_review.h"
 #include "game/start/game_play.h"
 #include "game/start/loading_to_game.h"
@@ -39,6 +40,7 @@ void cSceneSystem::restart() {
     cStartup::begin();  // already now: what came to the old player's sets would be lost
     Loop::switchTo([] {
         DroppedAtReload::dropAll();
+        qmxAdReward::hideAdBanner();  // that a battle has kept
         cStartup::begin();
         _curSceneID = scene_logo;
         return s_scene_arr_create_func[scene_logo]();

@@ -273,6 +273,7 @@ TEST_F(Start, ComesBackFromTheBackground) {
         EXPECT_EQ(cDialog::_dialogList.size(), size_t(pauses)) << "no second one";
         wait(0.1);
         EXPECT_EQ(sceneName() == "sLogo", reloads);
+        EXPECT_EQ(sdk.count("hideAdMobBanner()") > 0, reloads) << "the battle may have kept it";
     }
 }
 
