@@ -99,7 +99,7 @@ class Phone {
         play(2);
         expect("purchase", heard(), "sold ");
         expect("diamonds", diamonds() - before, 200);
-        expect("revenue", qmxAppflyer.revenue, 9f);
+        expect("revenue", qmxAppflyer.revenue, 1.98f);
         expect("felt", qmxSDK.pulses > 0, true);
     }
 

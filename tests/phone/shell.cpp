@@ -59,8 +59,7 @@ JNIEXPORT void Java_org_qmxSDK_Phone_watchAd(JNIEnv*, jclass) {
 
 JNIEXPORT void Java_org_qmxSDK_Phone_buyDiamonds(JNIEnv*, jclass) {
     onOwnThread([] {
-        cSale sale{cUnitContent("money:iap:pack_1"), cListUnitContent("money:diamond:100"), "diamond", "",
-                   4.5f};
+        cSale sale{cUnitContent("money:iap:pack_1"), cListUnitContent("money:diamond:100"), "diamond"};
         sale.close([](bool isSold) { hear(isSold ? "sold" : "refused")(); });
     });
 }

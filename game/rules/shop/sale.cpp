@@ -128,7 +128,8 @@ void cSale::report(const std::string& sku) const {
     auto* one = sellerOf(seller, what);
     if (!one || one->isFirstPayment) cGameUtils::trackingFirstPayment();
     cGameUtils::trackIAP(one ? std::string(one->placement) : seller, product);
-    if (dollars > 0) qmxAppflyer::trackRevenue(dollars, product, sku, "USD");
+    if (float dollars = IAP_Utils::GetDollars(product); dollars > 0)
+        qmxAppflyer::trackRevenue(dollars, product, sku, "USD");
 }
 
 cListUnitContent cSale::deliver(const std::string& sku) const {

@@ -14,7 +14,6 @@ struct cSale {
     cListUnitContent goods;
     std::string seller;   // who keeps account of it, and what for: "black_market:3:1". See kSellers.
     std::string ad = {};  // an ad is the price: what it is reported as, "item_random"
-    float dollars = 0;    // the store's price, for the report on revenue; 0 makes none
     bool isAdLeftOut = false;
 
     // In the game's own goods it is done at once; the player is told when they don't suffice. For real money

@@ -57,7 +57,6 @@ cSale cShopPack::getDiamondSale() const {
     cSale sale{cUnitContent(record().toString("price")),
                {},
                format("diamond:%d%s", _index, diamonds._doubled ? ":first" : "")};
-    sale.dollars = record().toFloat("currency");
     sale.goods._list = {diamonds};
     if (qmxSDKv2::getRemoteInt("skip_ads_bonus") == 0)
         sale.goods._list.emplace_back("misc", "pass_ads", record().toInt("ads_skip"));

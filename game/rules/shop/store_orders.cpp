@@ -52,9 +52,9 @@ static void addLine(const std::string& key, const std::string& line) {
     Settings::get().setText(key, lines.empty() ? line : lines + "\n" + line);
 }
 
-// "seller;dollars|good|good"
+// "seller|good|good"
 [[nodiscard]] static bool writeDown(const std::string& sku, const cSale& sale) {
-    std::string order = sale.seller + ";" + numberText(sale.dollars);
+    std::string order = sale.seller;
     for (const cUnitContent& good : sale.goods._list) order += "|" + good.getRewardInfo();
     Settings::get().setText(orderKey(sku), order);
     return Settings::get().commitForSure();
@@ -72,10 +72,8 @@ static cSale diamondSale(const std::string& sku) {
 static cSale saleOf(const std::string& sku, const std::string& order) {
     if (order == kElsewhere) return diamondSale(sku);
     size_t end = std::min(order.find('|'), order.size());
-    auto head = cUtils::split(order.substr(0, end), ";");
-    cSale sale{{}, cListUnitContent(order.substr(std::min(end + 1, order.size()))), head[0]};
-    sale.dollars = head.size() > 1 ? cUtils::toFloat(head[1], 0) : 0;
-    return sale;
+    std::string seller = order.substr(0, order.find_first_of(";|"));  // older ones have the price behind it
+    return {{}, cListUnitContent(order.substr(std::min(end + 1, order.size()))), seller};
 }
 
 // Each save notes its payments: one that was loaded may have this one, too.

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/core/data_base.h"
+#include "game/core/data_json.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/gear/user_gem.h"
@@ -162,9 +163,8 @@ TEST_F(Sale, AsksTheStoreForNoMoneyWhenTheOrderOrItsPaymentCannotBeKept) {
 }
 
 TEST_F(Sale, ReportsWhatTheStoreWasPaidFor) {
-    for (float dollars : {4.99f, 0.f}) {
-        cSale{cUnitContent("money:iap:pack_1"), cListUnitContent("money:diamond:100"), "diamond", "", dollars}
-            .close();
+    for (int time = 0; time < 2; ++time) {
+        cSale{cUnitContent("money:iap:pack_1"), cListUnitContent("money:diamond:100"), "diamond"}.close();
         storeSays("Success", "tabbykeep.diamonds.1");
         wait(1.5);
     }
@@ -172,7 +172,9 @@ TEST_F(Sale, ReportsWhatTheStoreWasPaidFor) {
     EXPECT_EQ(sdk.count("trackAdjustToken(q2md9k)"), 3);
     EXPECT_EQ(sdk.count("logEvent(first_payment, stage;3)"), 1);
     EXPECT_EQ(sdk.count("logEvent(in_purchase, diamond;pack_1;stage;3;value;1)"), 2);
-    EXPECT_EQ(sdk.count("trackRevenue(pack_1, tabbykeep.diamonds.1, USD)"), 1);
+    EXPECT_EQ(sdk.count("trackRevenue(pack_1, tabbykeep.diamonds.1, USD)"), 2);
+    for (const ulo::Json& product : cDataJson::getJson(json_iap).at("android"))
+        EXPECT_GT(product.toFloat("dollars"), 0) << product.getKeyName() << " would bring no revenue";
 }
 
 TEST_F(Sale, HonoursALateYes) {
