@@ -305,7 +305,8 @@ void sLobby::checkSyncAccount() {
     if (std::abs(cUtils::getCurTime() - _lastSyncAccount) <= kPause) return;  // clocks are set back, too
     _lastSyncAccount = cUtils::getCurTime();
     if (qmxAccount::isLogin() && cUserProfiler::isAutoSyncAcc()) player().syncAccount();
-    if (qmxSDKv2::getRemoteInt("auto_save") == 0) player().autoSave();
+    // After the reply to the login, which may have waited for the lobby, too: it tells the server's time.
+    if (qmxSDKv2::getRemoteInt("auto_save") == 0) Loop::post([] { player().autoSave(); });
 }
 
 void sLobby::onExit() {

@@ -83,6 +83,7 @@ void cHttpServer::autoSave(const std::string& email, const std::string& userId) 
         format("email_id=%s&user_id=%s&gold=%d&diamond=%d&crystal=%d", formValue(email), userId,
                player().getCurGold(), player().getCurDiamond(), player().getCurCrystal());
     if (int days = int(clockSkewAtLogin() / 86400); days >= 2) {
+        LobbyLesson::leave();  // it would keep fingers from the warning, and comes again after it
         cDialog::createDialog<cDialogClose>()->setContent(say("txt_warning_cheat_time"));
         noteSkew(days);
         body += format("&time_banned_shift=%d", days);

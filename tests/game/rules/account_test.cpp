@@ -84,6 +84,7 @@ TEST_F(Account, IsSyncedWithTheLobbyEveryHalfHour) {
     auto enterAfter = [this](int seconds) {
         Clock::setUnixTime(double(Clock::unixTime()) + seconds);
         static_cast<sLobby*>(Loop::scene())->checkSyncAccount();
+        Loop::tick();
         return takeCommands();
     };
     EXPECT_EQ(enterAfter(1700), "");
@@ -315,7 +316,12 @@ TEST_F(Account, WaitsForAnUpdateSignedOut) {
 }
 
 TEST_F(Account, TellsOfAClockThatIsFarOff) {
-    reachLobby();
+    settings.setText("db_stage_level", "Stage_1:3;");
+    launch();
+    wait(2);
+    backend.answer(R"({"time_server":{"_seconds":1800300000}})");
+    wait(3);
+    EXPECT_NE(backend.requests.back().body.find("&time_banned_shift=3&"), std::string::npos) << "at once";
     for (auto [skew, shift] : {std::pair{172799, ""},
                                {-172800, "&time_banned_shift=2"},
                                {5 * 86400, "&time_banned_shift=5"},
@@ -328,7 +334,7 @@ TEST_F(Account, TellsOfAClockThatIsFarOff) {
         EXPECT_TRUE(body.substr(0, end).ends_with("crystal=0" + std::string(shift))) << skew;
     }
     const cDataSet& user = *cDataBase::getTable(db_user);
-    EXPECT_EQ(user.getInt("track_banned_time"), 3);
+    EXPECT_EQ(user.getInt("track_banned_time"), 4);
     EXPECT_EQ(user.getInt("banned_time_leak_shift"), 5);
     EXPECT_TRUE(cDialog::find<cDialogClose>());
 }
