@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/base/text.h"
+#include "engine/scene/action.h"
 #include "engine/scene/event.h"
 #include "engine/services/settings.h"
 #include "game/core/data_base.h"
@@ -161,6 +162,11 @@ void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined, s
     auto* dialog = ask(question);
     dialog->_callBackConfirm = [copy] { restore(copy); };
     dialog->_callBackBtnClose = std::move(declined);
+    dialog->setZ(cDialog::OVER_LESSONS + 1);  // it would wait unread below rewards
+    // The server's answer may come under a finger that taps on something else.
+    for (const char* button : {"root/btnClose", "root/btnConfirm"})
+        if (Node* answer = dialog->getUI()->find(button))
+            answer->run(act::sequence({act::hide(), act::delay(1.5f), act::show()}));
 }
 
 static void keepThisSave() {

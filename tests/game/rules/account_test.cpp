@@ -4,6 +4,7 @@
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/screens.h"
 #include "game/rules/shop/sale.h"
 #include "game/rules/shop/shop_pack.h"
 #include "game/screens/settings/dialog_setting.h"
@@ -120,6 +121,21 @@ TEST_F(Account, IsReplacedOnlyByAWholeCopyAndWithThePlayersWord) {
     EXPECT_EQ(player().getCurGold(), 900);
     EXPECT_EQ(player().getUserId(), "player_2");
     EXPECT_EQ(player().getNumMisc("new"), 1);
+}
+
+TEST_F(Account, IsNotReplacedByTapsThatWereMeantForSomethingElse) {
+    reachLobby();
+    player().syncAccount();
+    backend.answer(R"({"state":"login","user_id":"player_2","data":")" + savedCopy("gold_init:900;") + "\"}");
+    Ref<Node> yes = cDialog::find<cDialogConfirm>()->getUI()->find("root/btnConfirm");
+    for (int i = 0; i < 3; ++i, wait(0.45)) tap(yes);
+    EXPECT_EQ(sceneName(), "sLobby");
+    EXPECT_EQ(player().getCurGold(), 70);
+    Screens::showRewards(cListUnitContent("money:gold:5"));
+    wait(1);
+    tap(yes);
+    wait(1);
+    EXPECT_EQ(player().getCurGold(), 900) << "rewards don't lie over the question";
 }
 
 TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
