@@ -173,6 +173,7 @@ static void keepThisSave() {
     cUserProfiler::setAutoSyncAcc(false);
     cUserProfiler::setSaveDoubtful(false);
     sendEvent(event_account_changed);
+    cDialog::createDialog<cDialogClose>()->setContent(say("txt_save_online_off"));
 }
 
 void cHttpServer::askForUpdate() {

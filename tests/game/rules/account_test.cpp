@@ -157,6 +157,8 @@ TEST_F(Account, AsksWhichOfTwoCopiesHolds) {
     meetAnother();
     press("root/btnClose");
     EXPECT_FALSE(cUserProfiler::isAutoSyncAcc());
+    ASSERT_TRUE(cDialog::find<cDialogClose>()) << "that says so";
+    press("root/btnClose");
     click(page->getUI(), "root/btnAutoSync/check/bg");
     EXPECT_TRUE(cUserProfiler::isAutoSyncAcc()) << "the page shows that it was off";
     cUserProfiler::setAutoSyncAcc(false);
