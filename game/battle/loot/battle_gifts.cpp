@@ -15,7 +15,7 @@ std::string cGameView::getGiftMidGame() const {
                                    "castle_material:stone:1"};
     for (const char* heroClass : HERO_CLASSES) {
         const cArmyData* army = armies().getArmy(armies().getArmyUsing(heroClass));
-        if (army && !army->isFullyEvolved()) gifts.push_back(format("material_army:%s:1", army->getId()));
+        if (army && army->isCardWanted()) gifts.push_back(format("material_army:%s:1", army->getId()));
     }
     return gifts[size_t(Random::between(0, int(gifts.size()) - 1))];
 }

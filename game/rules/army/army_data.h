@@ -164,8 +164,9 @@ public:
     void buyResetAttribute();   // or tells the player that the gold doesn't suffice
 
     int getCurEvovle() const;
-    bool isFullyEvolved() const { return getCurEvovle() >= _evovleMax; }  // more cards are of no use
+    bool isFullyEvolved() const { return getCurEvovle() >= _evovleMax; }
     int getCurCardEvovle() const;
+    bool isCardWanted() const;  // those it has don't suffice for all evolutions to come
     void addMaterialEvovle(int amount);
     int getRequireCardEvovle() const;
     int getPriceEvovle() const;

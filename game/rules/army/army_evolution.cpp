@@ -25,6 +25,13 @@ int cArmyData::getCurCardEvovle() const {
     return cDataBase::getTable(db_material_army)->getInt(_id);
 }
 
+bool cArmyData::isCardWanted() const {
+    int required = 0;
+    for (int step = getCurEvovle() + 1; step <= _evovleMax; ++step)
+        required += balance().getArmyUpgrade()->getCardEvovleRequire(step);
+    return getCurCardEvovle() < required;
+}
+
 void cArmyData::addMaterialEvovle(int amount) {
     cDataBase::getTable(db_material_army)->updateIncreaseInt(_id, amount);
 }

@@ -144,7 +144,7 @@ struct Recruit {
     Use use;
 
 private:
-    // New cats are for who doesn't have them, and may; fragments are for who has the cat, and can evolve it.
+    // New cats are for who doesn't have them, and may; fragments are for who has the cat, and lacks some.
     Use useOf() const {
         bool isNew = reward.getType() == content_army_unlock;
         if (!isNew && reward.getType() != content_material_army) return NOW;
@@ -152,7 +152,7 @@ private:
         if (!army) return NOW;
         bool isOwned = army->getCurLevel() > 0;
         if (!isOwned && !army->isDue()) return LATER;
-        bool isWanted = isNew ? !isOwned : isOwned && !army->isFullyEvolved();
+        bool isWanted = isNew ? !isOwned : isOwned && army->isCardWanted();
         return isWanted ? NOW : NEVER;
     }
 };

@@ -59,14 +59,17 @@ TEST_F(RecruitChests, BringOneNewCatAndWhatTheOthersNeed) {
     for (const char* cat : {"Due", "Also"})
         army(cat, R"("unlocked": "location:-:0", "price": "money:gold:9")");
     army("Later", R"("unlocked": "location:-:9")");
-    for (const char* cat : {"Mine", "Evolved"}) army(cat, R"("unlocked": "location:-:0", "evovle_max": 1)");
+    table("game_init", R"({"army_evovle_require": {"card_requires": [50, 150]}})");
+    for (const char* cat : {"Mine", "Supplied"}) army(cat, R"("unlocked": "location:-:0", "evovle_max": 2)");
     start();
-    for (const char* cat : {"Mine", "Evolved"}) list().unlockArmy(cat, true);
-    saved(db_army).setInt("evovle_Evolved", 1);
+    for (auto [cat, cards] : {std::pair{"Mine", 199}, {"Supplied", 200}}) {  // which suffice to evolve twice
+        list().unlockArmy(cat, true);
+        saved(db_material_army).setInt(cat, cards);
+    }
     ulo::Json chest;
     chest.LoadData(R"({"num_slot": 20, "gifts": ["army_unlock:Due:1|40", "army_unlock:Also:1|40",
         "army_unlock:Mine:1|40", "army_unlock:Later:1|40", "material_army:Due:1|40", "material_army:Later:1|40",
-        "material_army:Mine:2|10", "material_army:Evolved:1|40", "money:gold:5|10"]})");
+        "material_army:Mine:2|10", "material_army:Supplied:1|40", "money:gold:5|10"]})");
     std::map<std::string, int> brought;
     for (auto& reward : cChestSystem().getListUnitContentChestArmy(chest)) ++brought[reward.getRewardInfo()];
     EXPECT_EQ(brought["army_unlock:Due:1"] + brought["army_unlock:Also:1"], 1);
