@@ -133,8 +133,8 @@ bool cArmyListData::isArmyUnlocked(const std::string& skill) const {
     return army && army->isUnlocked();
 }
 
-bool cArmyListData::isToLearn(const std::string& skill) const {
-    return isSkillArmyUnlocked(skill) && !balance().talentList()->isLearned(skill);
+bool cArmyListData::isSkillCardWanted(const std::string& skill) const {
+    return isSkillArmyUnlocked(skill) && balance().talentList()->getTalent(skill).isCardWanted();
 }
 
 // --- Choosing and unlocking

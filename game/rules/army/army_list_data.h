@@ -25,7 +25,7 @@ public:
     bool isArmyUnlocked(const std::string& skill) const;
     bool isSkillUnlocked(const std::string& skill) const { return _skillUnlocked.contains(skill); }
     bool isSkillArmyUnlocked(const std::string& skill) const { return _skillArmyUnlocked.contains(skill); }
-    bool isToLearn(const std::string& skill) const;  // by a cat that the player has: its cards are of use
+    bool isSkillCardWanted(const std::string& skill) const;  // by a cat that the player has
     void updateTalentsUnlocked(const cArmyData& army);
 
     // --- The army that the player has chosen for each class

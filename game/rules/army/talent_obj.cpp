@@ -71,12 +71,23 @@ void cTalentObj::addMaterial(int amount) {
     progress().updateIncreaseInt("material_" + _name, amount);
 }
 
+static int cardsFor(int rarity, int level) {
+    return std::max(1, costs().getCardSkillRequire(rarity, level));
+}
+
+bool cTalentObj::isCardWanted() const {
+    int required = 0;
+    for (int level = std::max(1, getLevel()); level < _maxLevel; ++level)
+        required += cardsFor(getArmyRarity(), level);
+    return getCurMaterial() < required;
+}
+
 int cTalentObj::getPrice() const {
     return costs().getGoldSkillRequire(getArmyRarity(), getLevel());
 }
 
 int cTalentObj::getCardRequire() const {
-    return std::max(1, costs().getCardSkillRequire(getArmyRarity(), std::max(1, getLevel())));
+    return cardsFor(getArmyRarity(), std::max(1, getLevel()));
 }
 
 bool cTalentObj::isMoneyRequire() const {

@@ -35,6 +35,7 @@ public:
     bool isLevelRequire(int armyLevel) const { return getLevel() + _levelUnlock <= armyLevel; }
     int getCurMaterial() const;  // its cards
     void addMaterial(int amount);
+    bool isCardWanted() const;  // those it has don't suffice for all levels to come
 
     // What the next level takes, in gold and in cards, and whether the player has it.
     int getPrice() const;

@@ -17,7 +17,7 @@ public:
     void addTalentObj(const cTalentObj& talent);
     cTalentObj& getTalent(const std::string& name);  // an empty one where there is none
     const std::map<std::string, cTalentObj>& getTalents() const { return _talents; }
-    bool isLearned(const std::string& name) const;  // in full: more cards would be of no use
+    bool isLearned(const std::string& name) const;  // in full
 
     // Pays for the talent's next level, or tells the player what is missing.
     bool upgradeTalent(const std::string& name);

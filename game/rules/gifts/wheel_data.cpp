@@ -77,7 +77,7 @@ static bool isFor(const cSheetData& gift, int stage, int day) {
     if ((fromStage != -1 && fromStage > stage) || (onDay != -1 && onDay != day)) return false;
     if (gift.toString("type") != "material_skill") return true;
     std::string skill = gift.toString("id_gift");
-    return !armies().getArmyBySkill(skill) || armies().isToLearn(skill);
+    return !armies().getArmyBySkill(skill) || armies().isSkillCardWanted(skill);
 }
 
 std::vector<int> cWheelData::generateGifts() {

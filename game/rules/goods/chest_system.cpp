@@ -35,7 +35,7 @@ cUnitContent cChestUnit::getUnitContent() {
 }
 
 static bool isOfUse(const cUnitContent& reward) {
-    return reward.getType() != content_material_skill || armies().isToLearn(reward.getId());
+    return reward.getType() != content_material_skill || armies().isSkillCardWanted(reward.getId());
 }
 
 std::vector<cChestUnit*> cChestRarity::getOfUse() {

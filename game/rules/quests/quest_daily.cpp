@@ -29,7 +29,9 @@ static bool hasBestSkills(const std::string& name) {
     const cTalentsList& skills = *balance().talentList();
     if (!name.empty()) return skills.isLearned(name);
     auto isLearned = [&](auto& skill) { return skills.isLearned(skill.first); };
-    auto isToLearn = [](auto& skill) { return armies().isToLearn(skill.first); };
+    auto isToLearn = [&](auto& skill) {
+        return armies().isSkillArmyUnlocked(skill.first) && !isLearned(skill);
+    };
     return std::ranges::any_of(skills.getTalents(), isLearned) &&
            std::ranges::none_of(skills.getTalents(), isToLearn);
 }

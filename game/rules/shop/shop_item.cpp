@@ -57,7 +57,7 @@ int cShopItem::getTimeLeftRefesh() {
 static bool isOffered(const ulo::Json& deal) {
     if (!cUnitContent(deal.toString("stage")).isCanBuy(1)) return false;
     cUnitContent gift(cUtils::split(deal.toString("value"), "|")[0]);
-    return gift.getType() != content_material_skill || armies().isToLearn(gift.getId());
+    return gift.getType() != content_material_skill || armies().isSkillCardWanted(gift.getId());
 }
 
 // How often each deal of the slot may come.

@@ -39,15 +39,18 @@ TEST(Chests, BringFixedThingsGrownMoneyAndDrawnOnes) {
 class ChestsForCats : public DataModel {};
 
 TEST_F(ChestsForCats, BringCardsOfWhatTheyCanStillLearn) {
-    constexpr const char* kSkill = R"("talents": {"skill_%s": {"max_level": 2}})";
-    for (const char* cat : {"mine", "learned", "missing"}) army(cat, format(kSkill, cat));
+    table("game_init", R"({"skills_upgrade": [[{}, {"card": 3}, {"card": 5}, {}]]})");
+    for (const char* cat : {"mine", "supplied", "missing"})
+        army(cat, format(R"("talents": {"skill_%s": {}})", cat));
     files.addScrambled(
         "data/chest/rarity.csv",
         "id,rarity,type,content,min,max\n0,common,material_skill,skill_mine,2,2\n"
-        "1,common,material_skill,skill_learned,2,2\n2,common,material_skill,skill_missing,2,2\n");
+        "1,common,material_skill,skill_supplied,2,2\n2,common,material_skill,skill_missing,2,2\n");
     start();
-    for (const char* cat : {"mine", "learned"}) list().unlockArmy(cat, true);
-    saved(db_talents).setInt("skill_learned", 2);
+    for (auto [cat, cards] : {std::pair{"mine", 7}, {"supplied", 8}}) {  // which suffice for all levels
+        list().unlockArmy(cat, true);
+        saved(db_talents).setInt(format("material_skill_%s", cat), cards);
+    }
     for (int i = 0; i < 9; ++i)
         EXPECT_EQ(cSingleton<cChestSystem>::GetInstance()->getGiftChest(0).getRewardInfo(),
                   "material_skill:skill_mine:2");
