@@ -111,7 +111,7 @@ std::string cQuestDaily::toData() const {
 }
 
 std::string cQuestDaily::getDesc() const {
-    return cText::getText(text_quest_daily, _key);
+    return format(cText::getText(text_quest_daily, _key), _target);
 }
 
 void cQuestDaily::claimQuest() {

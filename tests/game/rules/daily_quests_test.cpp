@@ -14,6 +14,7 @@ protected:
             "any_skill": {"type": "upgrade_skill", "num": 1, "exp": 10},
             "one_skill": {"type": "upgrade_skill", "id": "dash", "num": 1, "exp": 10},
             "arena": {"type": "play_pvp_stage", "num": 1, "exp": 10, "state_unlock": 8}})");
+        text("text_quest_daily", "chest", "Open %d chests");
         start();
         quests().checkToRefeshQuest();
     }
@@ -31,6 +32,7 @@ TEST_F(DailyQuests, CountWhatThePlayerDoes) {
     quests().addProgress("upgrade_skill", "fury", 1);
     EXPECT_TRUE(quest("any_skill").isCanAcquire());
     EXPECT_EQ(quest("one_skill")._progress, 0);
+    EXPECT_EQ(quest("chest").getDesc(), "Open 2 chests");
     for (int i = 0; i < 3; ++i) quests().addProgress("open_chest", "", 1);
     start();
     EXPECT_EQ(quest("chest")._progress, 3);
