@@ -1,5 +1,5 @@
-// A real server on this machine. Sends the answer that belongs to the path, as it stands, and hangs up. Other
-// paths are never answered.
+// A real server on this machine. Sends the answer that belongs to the path, as it stands, and hangs up; after
+// "keep-alive" it only stops listening. Other paths are never answered.
 #pragma once
 
 #include <arpa/inet.h>
@@ -47,7 +47,8 @@ private:
                 continue;
             }
             (void)!write(client, answer->second.data(), answer->second.size());
-            close(client);
+            bool isKept = answer->second.find("keep-alive") != std::string::npos;
+            isKept ? _silent.push_back(client) : void(close(client));
         }
     }
 

@@ -50,6 +50,10 @@ static CURL* makeHandle(Exchange& exchange) {
     curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
     curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, std::max(1L, long(request.timeout * 1000)));
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+    // Each has its own connection: that of another may have died unnoticed, as phones change their network,
+    // or is closed just then, and the request would be sent twice.
+    curl_easy_setopt(handle, CURLOPT_FRESH_CONNECT, 1L);
+    curl_easy_setopt(handle, CURLOPT_FORBID_REUSE, 1L);
     curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);  // a name look-up may hang for long without a network
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, takeBody);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &exchange);

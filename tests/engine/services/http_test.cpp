@@ -46,6 +46,17 @@ TEST(Http, TellsAnAnswerFromAFailure) {
     }
 }
 
+TEST(Http, ARequestNeedsNoConnectionOfTheOneBefore) {
+    TinyServer server{{"sync", "HTTP/1.1 200 OK\r\nConnection: keep-alive\r\nContent-Length: 0\r\n\r\n"}};
+    for (const char* tag : {"first", "second"}) {
+        HttpReply reply;
+        Http::get().send({.url = server.url + "sync", .tag = tag, .timeout = 1},
+                         [&](const HttpReply& answer) { reply = answer; });
+        tickUntil([&] { return reply.tag == tag; });
+        EXPECT_TRUE(reply.ok) << tag;
+    }
+}
+
 TEST(Http, AReplyOutlivesItsRequester) {
     TinyServer server{{"login", "HTTP/1.1 204 Fine\r\n\r\n"}};
     struct Screen : Object {};
