@@ -17,6 +17,7 @@
 #include "game/battle/waves/map_loader.h"
 #include "game/core/singleton.h"
 #include "game/rules/campaign/stage.h"
+#include "game/rules/server/http_server.h"
 #include "game/ui/scene_system.h"
 
 class Game {
@@ -28,6 +29,7 @@ public:
         Clock::setSteadySeconds(0);
         cGameView::_chooseTutorial = nullptr;  // lessons let the units stand still
         _app->launched();
+        cHttpServer::_baseUrl.clear();  // never a release's own
     }
     virtual ~Game() {
         Loop::reset();

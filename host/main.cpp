@@ -30,7 +30,7 @@ int main(int count, char** words) {
     SampleBackend backend(options.profile);
     SampleBackend::_mood = options.serverMood;
     Replace<Http> backendInPlace(backend);
-    if (!options.offline) cHttpServer::_baseUrl = SampleBackend::kAddress;  // a release names its own
+    cHttpServer::_baseUrl = SampleBackend::kAddress;  // a release names its own
 
     bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     bool headless = options.headless || !hasDisplay;
@@ -42,6 +42,7 @@ int main(int count, char** words) {
     std::unique_ptr<App> app(createApp());
     Window::onBackground([&](bool away) { away ? app->enteredBackground() : app->enteredForeground(); });
     app->launched();
+    if (options.offline) cHttpServer::_baseUrl.clear();
     runScript(options.script);
     if (!headless) play(HUGE_VAL);
     bool isSeen = std::ranges::count(options.script, "shot") || (options.headless && !options.script.empty());

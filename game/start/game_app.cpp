@@ -8,12 +8,16 @@
 #include "game/battle/hud/dialog_exit.h"
 #include "game/battle/waves/dialog_continue_endless.h"
 #include "game/core/data_base.h"
+#include "game/core/json.h"
 #include "game/core/sound.h"
 #include "game/core/startup.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/server/game_config.h"
+#include "game/rules/server/http_server.h"
 #include "game/rules/server/server_time.h"
+#include "game/screens/arena/leaderboard.h"
+#include "game/services/iap_utils.h"
 #include "game/services/qmx_ad_reward.h"
 #include "game/ui/colours.h"
 #include "game/ui/scene_system.h"
@@ -22,7 +26,17 @@ App* createApp() {
     return new cGameApp();
 }
 
+// What the makers give a release: its servers, and its key at the store.
+static void readDeployment() {
+    const ulo::Json deployment("jsons/deployment.ulo");
+    for (auto [setting, key] : {std::pair{&cHttpServer::_baseUrl, "backend"},
+                                {&cLeaderboard::_host, "old_leaderboard"},
+                                {&IAP_Utils::_publicKey, "store_key"}})
+        if (std::string given = deployment.toString(key); !given.empty()) *setting = given;
+}
+
 void cGameApp::launched() {
+    readDeployment();  // who runs the game may set others after this
     setTextShade(&colours::readable);
     cUtils::checkMultiScreen();
     Device::get().keepAwake(true);

@@ -18,7 +18,6 @@
 #include "game/rules/server/game_config.h"
 #include "game/rules/server/http_server.h"
 #include "game/rules/shop/store_orders.h"
-#include "game/screens/arena/leaderboard.h"
 #include "game/services/iap_utils.h"
 #include "game/services/qmx_account.h"
 #include "game/services/qmx_ad_reward.h"
@@ -98,18 +97,8 @@ void sLogo::playWithRepaired() {
 
 // --- The way on
 
-// What the makers give a release: its servers, and its key at the store.
-static void readDeployment() {
-    const ulo::Json& deployment = cDataJson::getJson("deployment.ulo");
-    for (auto [setting, key] : {std::pair{&cHttpServer::_baseUrl, "backend"},
-                                {&cLeaderboard::_host, "old_leaderboard"},
-                                {&IAP_Utils::_publicKey, "store_key"}})
-        if (std::string given = deployment.toString(key); !given.empty()) *setting = given;
-}
-
 static void readTables() {
     cSingleton<cDataJson>::GetInstance();
-    readDeployment();
 }
 
 static void readArmies() {

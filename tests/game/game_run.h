@@ -98,7 +98,6 @@ protected:
         DroppedAtReload::dropAll();  // what tests without a run have left
         Clock::setSteadySeconds(0);
         Clock::setUnixTime(1'800'000'000);
-        cHttpServer::_baseUrl = "https://backend.test/";
         cDialogDailyBonus::_isAutoShow = false;  // nothing lies over the lobby
         cDialogChestFree::_isShowedChestFree = cDialogChestFree::_isShowedChestArmy = true;
         cDialogSpecial::_isShowed = true;
@@ -120,6 +119,7 @@ protected:
     void launch() {
         app.reset(createApp());
         app->launched();
+        cHttpServer::_baseUrl = "https://backend.test/";  // whichever the release has
     }
     void reachLobby() {
         settings.setText("db_stage_level", "Stage_1:3;");

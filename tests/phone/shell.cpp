@@ -9,6 +9,7 @@
 #include "engine/services/files.h"
 #include "engine/services/settings.h"
 #include "game/rules/player/user_profiler.h"
+#include "game/rules/server/http_server.h"
 #include "game/rules/shop/ad_reward.h"
 #include "game/rules/shop/sale.h"
 #include "game/services/qmx_account.h"
@@ -44,6 +45,7 @@ JNIEXPORT void Java_org_qmxSDK_Phone_start(JNIEnv* env, jclass, jstring assets, 
         Settings::get().setText("db_stage_level", "Stage_1:3;");  // who has played begins in the lobby
         s_app.reset(createApp());
         s_app->launched();
+        cHttpServer::_baseUrl.clear();  // a release keeps its own
         awaitStart();
         play(1);
     });

@@ -37,11 +37,11 @@ int main(int count, char** words) {
     Replace<Bridge> sdkInPlace(sdk);
     SampleBackend backend(options.profile);  // it has the seasons
     Replace<Http> backendInPlace(backend);
-    if (options.days) cHttpServer::_baseUrl = SampleBackend::kAddress;
     setHeadless(true);
     if (!Window::open("bot", {800, 480}, true)) fail("no OpenGL ES 2 here; tools/install brings one");
     std::unique_ptr<App> app(createApp());
     app->launched();
+    cHttpServer::_baseUrl = options.days ? SampleBackend::kAddress : "";  // never a release's own
     awaitStart();
     cGameView::_chooseTutorial = nullptr;
     playBattles(options);

@@ -404,6 +404,7 @@ TEST(StartDeathTest, TheProcessMayEndWhileASceneStands) {
             Clock::setSteadySeconds(0);
             std::unique_ptr<App> app(createApp());
             app->launched();
+            cHttpServer::_baseUrl.clear();
             for (int tick = 0; tick < 300; ++tick) {
                 Clock::setSteadySeconds(tick / 60.0);
                 Loop::tick();

@@ -11,8 +11,8 @@ class Leaderboard : public GameRun {
 protected:
     Leaderboard() {
         settings.setText("db_user", "user_id:player_1;user_name:T&m;");
-        cLeaderboard::_host = "old.test";
         reachLobby();
+        cLeaderboard::_host = "old.test";
         _seen = backend.requests.size();
     }
     ~Leaderboard() override {
