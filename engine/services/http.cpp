@@ -10,6 +10,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/base/log.h"
 #include "engine/base/posted.h"
 #include "engine/base/text.h"
 
@@ -137,6 +138,9 @@ private:
     void finish(CURL* handle, CURLcode result) {
         auto exchange = std::move(_running.extract(handle).mapped());
         readResult(handle, result, exchange->reply);
+        const std::string& url = exchange->request.url;
+        if (!exchange->reply.ok)  // a query may tell who plays
+            logWarning("%s: %s", url.substr(0, url.find('?')), exchange->reply.error);
         release(handle);
         Posted::add([exchange = std::move(exchange)] {
             if (exchange->callback) exchange->callback(exchange->reply);

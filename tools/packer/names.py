@@ -40,6 +40,7 @@ def check(tables, files, layouts, texts):
     check_enemies(tables, named["enemy"])
     check_stars(tables)
     check_gear(tables)
+    check_deployment(tables / "jsons/deployment.json")
     check_tables(tables, files, layouts, named, words)
 
 
@@ -197,6 +198,12 @@ def check_gear(tables):
             if name != str(number):
                 report(Place(path, line), f'the id has to be {number}: new pieces go to the end, and none goes away')
                 break
+
+
+def check_deployment(path):
+    """What the game asks for stands right behind the server's address."""
+    if not (json.loads(path.read_text()).get("backend") or "/").endswith("/"):
+        report(Place(path), '"backend" has to end with "/"')
 
 
 def read(path):
