@@ -126,7 +126,7 @@ static bool isSignedIn(const Form& form) {
 
 static std::string savedCopy(const Form& form, Settings& notes) {
     std::string account = field(form, "email_id");
-    notes.setText("reader_" + account, field(form, "session_id"));  // who has it may go on with it
+    notes.setText("reader_" + account, field(form, "session_id"));  // who was sent it may replace it
     return "{" + member("state", "login") + member("user_id", notes.text("owner_" + account, "")) +
            "\"data_base\":" + quoted(notes.text("save_" + account, "")) + "}";
 }
