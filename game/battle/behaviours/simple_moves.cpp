@@ -44,6 +44,8 @@ void cBehaviorMoveTo::onStateUpdate(float dt) {
 
 void cBehaviorMoveToAppear::onStateUpdate(float dt) {
     if (_isSent) _movement.onUpdate(dt);
+    // Who is seen can be struck, also while it walks on.
+    if (battle().isInGameView(_owner->position())) _owner->setSubState(cHero::SUB_APPEARING, false);
     if (_isSent && !_movement.hasArrived()) return;
     if (_owner->getTeam() != 1) {
         _owner->setStateBehavior(STATE_IDLE);

@@ -29,7 +29,7 @@ public:
         SUB_HYBRID,   // strikes from afar and near
         SUB_ON_SLOT,  // stands on the castle and never moves
         SUB_HIDDEN,
-        SUB_APPEARING,  // still walks in
+        SUB_APPEARING,  // not in sight yet
         SUB_SHEEP,
         SUB_MAGIC_SHIELD,
         SUB_NO_SELECT,  // fingers pass it by

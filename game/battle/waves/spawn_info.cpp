@@ -42,9 +42,9 @@ void cSpawnInfo::onUpdate(float dt) {
     _curDt += dt;
 }
 
-// They come from beyond the edge, and can be attacked once they have walked in.
+// They come from beyond the edge, and fight once one sees them whole.
 void cSpawnInfo::spawn() {
-    constexpr float kBeyondEdge = 100;
+    constexpr float kBeyondEdge = 100, kInSight = 40;
     auto& view = battle();
     cHeroInfo info(_enemyId, 1, _star);
     info.level = _level;
@@ -55,7 +55,7 @@ void cSpawnInfo::spawn() {
     enemy->setPosHero(_posSpawn + Vec2{kBeyondEdge, 0});
     auto* walk = dynamic_cast<cBehaviorMoveToAppear*>(enemy->getCurState());
     enemy->setSubState(cHero::SUB_APPEARING, walk);
-    if (walk) walk->moveTo({view._rectGame.maxX(), _posSpawn.y});
+    if (walk) walk->moveTo({view._rectGame.maxX() - kInSight, _posSpawn.y});
 }
 
 // --- Warnings

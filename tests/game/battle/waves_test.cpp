@@ -58,6 +58,17 @@ TEST_F(Waves, ComeInTheirTime) {
     EXPECT_EQ(entered, (std::vector{0, 1}));
 }
 
+TEST_F(Waves, AreStruckFromTheEdgeOnAndFightInSight) {
+    stopWaves();
+    load(R"([{"wave_list": [{"enemy_id": "Zombie", "time_start": 0, "pos": "top"}]}])");
+    come(1);
+    const cHero& zombie = *enemies().back();
+    ASSERT_TRUE(waitUntil(20, [&] { return zombie.isCanTarget(); }));
+    EXPECT_EQ(zombie.getCurStateName(), "move_to_appear") << "it walks on";
+    ASSERT_TRUE(waitUntil(20, [&] { return zombie.getCurStateName() != "move_to_appear"; }));
+    EXPECT_LE(zombie.position().x + zombie.getRadius(), view()._rectGame.maxX());
+}
+
 TEST_F(Waves, GrowStrongerByThePowerThatTheMapAsksFor) {
     const char* map = R"([{"power_loop": "20+40^1", "wave_list": [
         {"enemy_id": "Zombie", "time_start": 0, "pos": "top"},
