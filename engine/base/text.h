@@ -30,8 +30,9 @@ private:
 // has no placeholder. One without a fitting value is shown as it stands; values too many are left out.
 std::string formatList(std::string_view format, std::initializer_list<FormatArg> values);
 
-template <class... Args>
-std::string format(std::string_view text, const Args&... args) {
+// Generic throughout: the compiler would else prefer std::format for values of std.
+template <class Text, class... Args>
+std::string format(const Text& text, Args&&... args) {
     return formatList(text, {FormatArg(args)...});
 }
 
