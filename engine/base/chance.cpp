@@ -1,8 +1,7 @@
 #include "engine/base/chance.h"
 
+#include <cstdlib>
 #include <random>
-
-#include <sys/random.h>
 
 static std::minstd_rand s_looks(20100101);
 
@@ -15,12 +14,6 @@ float unit() {
 }
 
 void fillFromSystem(void* bytes, unsigned count) {
-    auto* at = static_cast<char*>(bytes);
-    while (count > 0) {
-        ssize_t got = getrandom(at, count, 0);
-        if (got <= 0) continue;  // interrupted by a signal
-        at += got;
-        count -= unsigned(got);
-    }
+    arc4random_buf(bytes, count);
 }
 }
