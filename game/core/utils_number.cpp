@@ -2,6 +2,7 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "game/core/utils.h"
 
@@ -36,9 +37,9 @@ int cUtils::toInt(std::string_view text, int otherwise) {
 
 float cUtils::toFloat(std::string_view text, float otherwise) {
     if (!isNumberFloat(text)) return otherwise;
-    double value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value);
-    return float(value);
+    float value = 0;
+    readNumbers(text, {&value, 1});
+    return value;
 }
 
 int64_t cUtils::toLong(std::string_view text) {
