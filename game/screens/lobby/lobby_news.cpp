@@ -155,5 +155,5 @@ bool sLobby::checkTutorial() {
 }
 
 void sLobby::welcome() {
-    if (!checkTutorial()) std::ranges::any_of(kOffers, isTold);
+    if (!checkTutorial()) (void)std::ranges::any_of(kOffers, isTold);
 }
