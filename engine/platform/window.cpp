@@ -115,6 +115,8 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // the game hears it, not the system
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         logWarning("no window: %s", SDL_GetError());
         return false;
@@ -129,6 +131,9 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, 0);
 
     unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+#ifdef __ANDROID__
+    flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;  // or the phone's own bars stay
+#endif
     s_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                 int(pixels.width), int(pixels.height), flags);
     s_context = s_window ? SDL_GL_CreateContext(s_window) : nullptr;
@@ -141,6 +146,7 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
     s_hidden = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");  // also where no display answers
     if (s_hidden) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");                 // plays, but nobody hears it
     SDL_GL_SetSwapInterval(1);
+    s_away = false;  // the one before may have ended while it rested
     View::setFrameSize(measure());
     Canvas::contextChanged(true);
     return true;
@@ -162,12 +168,10 @@ void Window::close() {
 }
 
 bool Window::takeInput() {
-    bool open = true;
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
             case SDL_QUIT:
-                open = false;
-                break;
+                return false;  // and hears no more: a phone may have woken it only to end it
             case SDL_APP_LOWMEMORY:
                 Texture::unloadUndrawn(1);
                 break;
@@ -218,7 +222,7 @@ bool Window::takeInput() {
     }
     // A phone's back key closes the keyboard, and the game doesn't hear it.
     if (Typist* typist = Input::typist(); typist && !SDL_IsTextInputActive()) typist->finish();
-    return open;
+    return true;
 }
 
 void Window::onBackground(std::function<void(bool)> callback) {

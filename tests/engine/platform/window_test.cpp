@@ -111,6 +111,24 @@ TEST_F(WindowTest, EndsTypingWhenThePhoneClosesItsKeyboard) {
     EXPECT_FALSE(field->isEditing());
 }
 
+TEST_F(WindowTest, TellsOfTheBackgroundButNotOfAReturnOnlyToEnd) {
+    std::string heard;
+    Window::onBackground([&](bool away) { heard += away ? "away " : "back "; });
+    auto take = [](std::initializer_list<unsigned> types) {
+        for (unsigned type : types) {
+            SDL_Event event{};
+            event.type = type;
+            SDL_PushEvent(&event);
+        }
+        return Window::takeInput();
+    };
+    EXPECT_TRUE(take({SDL_APP_WILLENTERBACKGROUND, SDL_APP_DIDENTERFOREGROUND, SDL_APP_WILLENTERBACKGROUND}));
+    EXPECT_FALSE(take({SDL_QUIT, SDL_APP_DIDENTERFOREGROUND}));
+    EXPECT_EQ(heard, "away back away ");
+    Window::onBackground(nullptr);
+    Window::takeInput();
+}
+
 TEST_F(WindowTest, KeepsItsShapeUntilTheNextScene) {
     Loop::switchTo(colored(kRed));
     Loop::tick();
