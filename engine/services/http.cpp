@@ -4,6 +4,9 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
 #include <memory>
 #include <mutex>
 #include <thread>
@@ -36,6 +39,25 @@ static size_t takeBody(const char* bytes, size_t, size_t count, Exchange* exchan
     return count;
 }
 
+static std::string readRoots(const std::string& folder) {
+    std::string roots, root;
+    std::error_code missing;
+    for (const auto& file : std::filesystem::directory_iterator(folder, missing))
+        if (std::getline(std::ifstream(file.path()), root, '\0')) roots += root + '\n';
+    return roots;
+}
+
+// Android has a file for each root certificate, by names under which OpenSSL doesn't look for them.
+static void trustPhonesRoots(CURL* handle) {
+    const char* system = std::getenv("ANDROID_ROOT");
+    if (!system) return;
+    std::string roots = readRoots("/apex/com.android.conscrypt/cacerts");  // since Android 14
+    if (roots.empty()) roots = readRoots(system + std::string("/etc/security/cacerts"));
+    if (roots.empty()) return;  // curl would trust nobody
+    curl_blob blob{roots.data(), roots.size(), CURL_BLOB_COPY};
+    curl_easy_setopt(handle, CURLOPT_CAINFO_BLOB, &blob);
+}
+
 static CURL* makeHandle(Exchange& exchange) {
     const HttpRequest& request = exchange.request;
     for (const std::string& header : request.headers)
@@ -44,6 +66,7 @@ static CURL* makeHandle(Exchange& exchange) {
     CURL* handle = curl_easy_init();
     curl_easy_setopt(handle, CURLOPT_URL, request.url.c_str());
     curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
+    trustPhonesRoots(handle);
     curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
     if (request.url.starts_with("https:")) curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "https");

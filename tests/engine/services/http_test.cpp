@@ -6,6 +6,7 @@
 #include "engine/base/object.h"
 #include "engine/scene/loop.h"
 #include "engine/services/http.h"
+#include "tests/temp_folder.h"
 #include "tests/tiny_server.h"
 
 static void tickUntil(const std::function<bool()>& done) {
@@ -55,6 +56,32 @@ TEST(Http, ARequestNeedsNoConnectionOfTheOneBefore) {
         tickUntil([&] { return reply.tag == tag; });
         EXPECT_TRUE(reply.ok) << tag;
     }
+}
+
+TEST(Http, OnAndroidItTrustsTheServersThatThePhoneTrusts) {
+    TempFolder phone;
+    std::string start = "cd " + phone.path + R"(
+        mkdir -p etc/security/cacerts
+        for name in other own; do
+            openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:P-256 -nodes -keyout key -text -out $name \
+              -subj /CN=$name -addext subjectAltName=IP:127.0.0.1 2>/dev/null
+        done
+        exec timeout 9 openssl s_server -accept 127.0.0.1:0 -key key -cert own -www -naccept 2 2>/dev/null)";
+    FILE* server = popen(start.c_str(), "r");
+    int port = 0;
+    for (char line[99]; port == 0 && std::fgets(line, sizeof line, server);)
+        std::sscanf(line, "ACCEPT 127.0.0.1:%d", &port);
+    setenv("ANDROID_ROOT", phone.path.c_str(), 1);
+    for (std::string root : {"other", "own"}) {
+        std::filesystem::rename(phone.path + root, phone.path + "etc/security/cacerts/" + root);
+        HttpReply reply;
+        Http::get().send({.url = "https://127.0.0.1:" + std::to_string(port), .tag = root},
+                         [&](const HttpReply& answer) { reply = answer; });
+        tickUntil([&] { return reply.tag == root; });
+        EXPECT_EQ(reply.ok, root == "own") << reply.error;
+    }
+    unsetenv("ANDROID_ROOT");
+    pclose(server);
 }
 
 TEST(Http, AReplyOutlivesItsRequester) {
