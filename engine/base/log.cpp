@@ -1,18 +1,21 @@
 #include "engine/base/log.h"
 
-#include <cstdio>
+#include <SDL_log.h>
+
 #include <mutex>
 #include <unordered_set>
 
-static std::mutex s_lock;  // services log from their own threads
+void writeInfo(const std::string& line) {
+    SDL_LogInfo(SDL_LOG_CATEGORY_APPLICATION, "%s", line.c_str());
+}
 
-void writeLog(std::string_view level, const std::string& line) {
-    std::lock_guard guard(s_lock);
-    std::fprintf(stderr, "%.*s: %s\n", int(level.size()), level.data(), line.c_str());
+void writeWarning(const std::string& line) {
+    SDL_LogWarn(SDL_LOG_CATEGORY_APPLICATION, "%s", line.c_str());
 }
 
 bool isFirstLog(const std::string& line) {
+    static std::mutex lock;  // services log from their own threads
     static std::unordered_set<std::string> seen;
-    std::lock_guard guard(s_lock);
+    std::lock_guard guard(lock);
     return seen.insert(line).second;
 }

@@ -6,20 +6,21 @@
 
 #include "engine/base/text.h"
 
-void writeLog(std::string_view level, const std::string& line);
+void writeInfo(const std::string& line);
+void writeWarning(const std::string& line);
 bool isFirstLog(const std::string& line);  // true once for each text
 
 template <class... Args>
 void logInfo(std::string_view text, const Args&... args) {
-    writeLog("info", format(text, args...));
+    writeInfo(format(text, args...));
 }
 template <class... Args>
 void logWarning(std::string_view text, const Args&... args) {
-    writeLog("warning", format(text, args...));
+    writeWarning(format(text, args...));
 }
 // For what would repeat every tick or for every copy, such as a missing picture.
 template <class... Args>
 void warnOnce(std::string_view text, const Args&... args) {
     std::string line = format(text, args...);
-    if (isFirstLog(line)) writeLog("warning", line);
+    if (isFirstLog(line)) writeWarning(line);
 }
