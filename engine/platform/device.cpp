@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include "engine/draw/view.h"
+
 static SDL_Haptic* openMotor() {  // null without one, which SDL's calls take
     SDL_InitSubSystem(SDL_INIT_HAPTIC);
     SDL_Haptic* motor = SDL_HapticOpen(0);
@@ -28,7 +30,12 @@ public:
         SDL_HapticRumblePlay(motor, 1, Uint32(seconds * 1000));
     }
 
-    void showKeyboard(bool shown) override { shown ? SDL_StartTextInput() : SDL_StopTextInput(); }
+    void showKeyboard(bool shown, const Rect& field) override {
+        float scale = View::scale(), top = View::frameSize().height - field.maxY() * scale;
+        SDL_Rect pixels{int(field.x * scale), int(top), int(field.width * scale), int(field.height * scale)};
+        SDL_SetTextInputRect(&pixels);  // a phone lifts it above the keyboard
+        shown ? SDL_StartTextInput() : SDL_StopTextInput();
+    }
 
     void copyText(const std::string& text) override { SDL_SetClipboardText(text.c_str()); }
 

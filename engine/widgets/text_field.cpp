@@ -61,7 +61,7 @@ void TextField::edit(bool editing) {
     _editing = editing;
     if (Typist* other = Input::typist(); editing && other) other->finish();
     Input::setTypist(editing ? this : nullptr);
-    Device::get().showKeyboard(editing);
+    Device::get().showKeyboard(editing, bounds(worldTransform(), {{}, size()}));
     show();
 }
 

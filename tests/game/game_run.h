@@ -82,7 +82,7 @@ public:
     void openUrl(const std::string&) override {}
     void keepAwake(bool) override {}
     void vibrate(float) override {}
-    void showKeyboard(bool) override {}
+    void showKeyboard(bool, const Rect&) override {}
     void copyText(const std::string&) override {}
     void leaveApp() override { hasLeft = true; }
 };

@@ -7,11 +7,12 @@ class TextFieldTest : public Stage {
 protected:
     struct Phone : Device {
         bool hasKeyboard = false;
+        Rect above;
         std::string language() override { return "en"; }
         void openUrl(const std::string&) override {}
         void keepAwake(bool) override {}
         void vibrate(float) override {}
-        void showKeyboard(bool shown) override { hasKeyboard = shown; }
+        void showKeyboard(bool shown, const Rect& field) override { hasKeyboard = shown, above = field; }
         void copyText(const std::string&) override {}
         void leaveApp() override {}
     };
@@ -35,6 +36,7 @@ TEST_F(TextFieldTest, TakesWhatIsTypedFromTheTapToTheEnd) {
     type("lost");
     tap({100, 100});
     EXPECT_TRUE(phone.hasKeyboard);
+    EXPECT_EQ(phone.above, Rect(50, 85, 100, 30));
     EXPECT_EQ(field->text(), "");
     type("Mèo\n");
     press(Key::Backspace);
