@@ -6,7 +6,7 @@
 
 class cBehaviorIdle : public cStateMachineBehavior {
 public:
-    explicit cBehaviorIdle(cHero* owner) : cStateMachineBehavior(owner, "moving"), _movement(owner) {}
+    explicit cBehaviorIdle(cHero* owner) : cStateMachineBehavior(owner, "idle"), _movement(owner) {}
 
     void onStateEnter() override;
     void onStateUpdate(float dt) override;

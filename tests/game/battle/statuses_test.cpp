@@ -36,6 +36,9 @@ TEST_F(Statuses, AStunnedUnitStandsStillWhateverItIsTold) {
         return rig->getCurAnimName() == rig->getAction("moving").getAnimName();
     };
     cat->getStunSkill(1, false);
+    pass(1.2f);
+    EXPECT_FALSE(isWalking()) << "it has nothing to do yet";
+    cat->getStunSkill(1, false);
     cat->obtain<cGetTaunt>()->playTaunt(foe);
     EXPECT_FALSE(isWalking());
     pass(1.2f);
