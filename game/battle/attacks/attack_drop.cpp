@@ -35,6 +35,7 @@ void cAttackDrop::onUpdate(float dt) {
 void cAttackDrop::destroy() {
     if (isDestroy()) return;
     cAttackSkill::destroy();
+    if (!isVisible()) return;  // the battle is over
     battle().addEffect(_dropPos, "armies/explosion.csb", kScale);
     forEachEnemy([this](cHero& enemy) {
         if (enemy.isCanTarget() && enemy.isInRangeAOE(_rangeAOE)) enemy.getHit(attackInfo, false);

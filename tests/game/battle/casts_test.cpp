@@ -113,6 +113,15 @@ TEST_F(Casts, WhatIsOnItsWayRestsWithTheBattle) {
     }
 }
 
+TEST_F(Casts, BombsInTheAirStrikeNobodyOnceTheBattleIsOver) {
+    stopWaves();
+    cHero* enemy = giant({360, 150});
+    caster("Cannoneer", "skill_canon_rain");
+    wait(1.5);
+    view().endGame(cGameView::LOST, false);
+    EXPECT_TRUE(enemy->isFullHealth());
+}
+
 // Three blows, and the last one throws the cat into its friend.
 TEST_F(Casts, AGiantHoldsItsVictimAndThrowsItAway) {
     stopWaves();
