@@ -158,7 +158,7 @@ void cCardOnHand::playEffectMerge() {
     auto* burst = layouts().createWithURL("nodes/effect_merge.csb");
     burst->addToParent(_face);
     burst->setAutoRemoved(0);
-    if (!battle().getDeck()._isEnableExpUp) return;
+    if (!battle().getDeck().isLearning(_card.armyId())) return;
     int exp = balance().getArmyUpgrade()->getExpUpgrade(_card.heroStar);
     Node* gain = cGameUtils::createEffectExpGain(exp);
     gain->setY(30);

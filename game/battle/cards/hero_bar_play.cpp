@@ -175,7 +175,7 @@ bool cHeroBarList::placeUnit(Vec2 point) {
     if (!unit) return false;
     int exp = balance().getArmyUpgrade()->getExpBuild(card.heroStar);
     battle().getDeck().addExp(card.id, exp);
-    if (battle().getDeck()._isEnableExpUp) unit->showExpGain(exp);
+    if (battle().getDeck().isLearning(card.id)) unit->showExpGain(exp);
     battle().checkDoneTask(TASK_UNIT_PLACED);
     return true;
 }

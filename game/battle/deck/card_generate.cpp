@@ -221,6 +221,11 @@ bool cCardGenerate::checkMerge(cHero& dragged, cHero& unit) const {
 
 // --- Experience
 
+bool cCardGenerate::isLearning(const std::string& armyId) const {
+    const cArmyData* army = armies().getArmy(armyId);
+    return _isEnableExpUp && army && army->isUsing();
+}
+
 void cCardGenerate::addExp(const std::string& armyId, int exp) const {
-    if (_isEnableExpUp) armies().addExp(armyId, exp);
+    if (isLearning(armyId)) armies().addExp(armyId, exp);
 }

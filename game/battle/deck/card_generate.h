@@ -39,6 +39,7 @@ public:
 
     // --- Armies learn by being played and merged.
     bool _isEnableExpUp = true;
+    bool isLearning(const std::string& armyId) const;       // only whom the player has chosen
     void addExp(const std::string& armyId, int exp) const;  // if so; settled when the battle ends
 
 private:

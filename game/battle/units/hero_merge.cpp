@@ -28,7 +28,7 @@ void cHero::levelUp() {
 cHero* cHero::transformHero(const std::string& armyId) {
     int exp = balance().getArmyUpgrade()->getExpUpgrade(getStar() + 1);
     const cCardGenerate& deck = battle().getDeck();
-    bool isTraining = deck._isEnableExpUp && !isSubState(SUB_ON_SLOT);
+    bool isTraining = deck.isLearning(armyId) && !isSubState(SUB_ON_SLOT);
     if (isTraining) deck.addExp(armyId, exp);
 
     cHero* unit = this;

@@ -3,6 +3,7 @@
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/cards/roller_conveyor.h"
+#include "game/rules/army/data_balance.h"
 #include "tests/game/battle/battle_run.h"
 
 class Conveyor : public BattleRun {
@@ -91,6 +92,12 @@ TEST_F(Conveyor, ItsSpellsStrikeWhoseFaceTheyAreLaidOn) {
     dragToField(0, giant->position() + Vec2{0, 0.6f * giant->getTall()});
     wait(1);
     EXPECT_TRUE(giant->isSubState(cHero::SUB_FROZEN));
+}
+
+TEST_F(Conveyor, PromisesExperienceOnlyToThoseWhoGetIt) {
+    for (const char* army : {"Swordsman", "Zombie"}) place(army, 0, {300, 150})->transformHero(army);
+    EXPECT_TRUE(armies()._mapExpPending.contains("Swordsman"));
+    EXPECT_FALSE(armies()._mapExpPending.contains("Zombie"));
 }
 
 TEST_F(Conveyor, DrawsByWeight) {
