@@ -60,12 +60,14 @@ void cDialogBuyCat2::showFigure(const cArmyData& army) {
 void cDialogBuyCat2::showSkills(const cArmyData& army) {
     auto& talents = army.getTalentNames();
     for (size_t i = 0; i < 3; ++i) {
-        Node* place = showPart(getUI(), format("root/skill_%d", int(i)), i < talents.size());
+        Node* place = getUI()->find(format("root/skill_%d", int(i)));
         if (!place) continue;
         auto* skill = place->obtain<cSkillArmyShop>();
-        skill->setSkill(talents[i], army.getId());
+        std::string talent = i < talents.size() ? talents[i] : "";
+        skill->setSkill(talent, army.getId());
+        if (talent.empty()) continue;
         setPartText(getUI(), format("root/lblSkill_%d", int(i)),
-                    balance().talentList()->getTalent(talents[i]).getName());
+                    balance().talentList()->getTalent(talent).getName());
         skill->_callBackPress = [this](cSkillArmyShop* pressed) {
             explain(pressed->getTalent(), pressed->getArmyId());
         };

@@ -65,6 +65,7 @@ TEST_F(Offers, SellACatOnItsOwnPageUntilItIsOwned) {
     auto* page = cDialog::find<cDialogBuyCat2>();
     ASSERT_TRUE(page);
     EXPECT_FALSE(page->getUI()->find("root/node_purr")->children().empty()) << "it stands there alive";
+    EXPECT_TRUE(page->getUI()->find("root/skill_1")->isVisible()) << "it has one skill";
     click(page->getUI(), "root/skill_0/touch");
     EXPECT_TRUE(page->getUI()->find("skill_desc")->isVisible());
     page->getUI()->find("skill_desc")->setVisible(false);
