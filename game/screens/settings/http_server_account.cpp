@@ -160,6 +160,11 @@ void cHttpServer::offer(const cDataSync& copy, std::function<void()> declined, s
     if (question.empty()) question = say("txt_load_account") + (owner.empty() ? "" : "\n" + owner);
     LobbyLesson::leave();  // it would keep fingers from the question, and comes again after it
     auto* dialog = ask(question);
+    if (declined) {  // a slow server may have been asked about the account twice: its last answer counts
+        static Weak<cDialogConfirm> last;
+        if (last) last->close();
+        last = dialog;
+    }
     dialog->_callBackConfirm = [copy] { restore(copy); };
     dialog->_callBackBtnClose = std::move(declined);
     dialog->setZ(cDialog::OVER_LESSONS + 1);  // it would wait unread below rewards

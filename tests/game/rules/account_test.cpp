@@ -103,10 +103,12 @@ TEST_F(Account, IsSyncedWithTheLobbyEveryHalfHour) {
 
 TEST_F(Account, IsReplacedOnlyByAWholeCopyAndWithThePlayersWord) {
     reachLobby();
-    sync(R"({"state":"login","user_id":"player_2","data_base":")" +
-         savedCopy("user_name:Tom;user_level:4;gold_init:900;") + "\"}");
+    for (int i = 0; i < 2; ++i)  // a slow server may have been asked twice
+        sync(R"({"state":"login","user_id":"player_2","data_base":")" +
+             savedCopy("user_name:Tom;user_level:4;gold_init:900;") + "\"}");
     expectOffer("Tom Lv. 5");
     press("root/btnClose");
+    EXPECT_FALSE(cDialog::find<cDialogConfirm>());
     EXPECT_EQ(sdk.count("logOutStatic()"), 1);
     EXPECT_EQ(player().getCurGold(), 70);
 
