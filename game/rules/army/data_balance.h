@@ -36,7 +36,7 @@ public:
     int getMaxEnemyEndless() const { return _maxEnemyEndless; }
     void setMaxEnemyEndless(int count) { _maxEnemyEndless = count; }
 
-    float chestPriceFactor = 1;                                  // on the shop's chests and gold
+    float chestPriceFactor = 1;                                  // on the shop's chests
     std::array<int, 5> slotCastleUpgrade{}, slotCastleReborn{};  // shown by the castle's slots
 
 private:
