@@ -97,7 +97,7 @@ void cGameView::celebrate() {
 
 void cGameView::mourn(int result) {
     cSound::playSFX("sounds/music_lose.mp3");
-    _heroFactory->playIdle(0);
+    for (int team : {0, 1}) _heroFactory->playIdle(team);
     if (!isPVPMode()) {
         getTeam(0).killAllCastleStand();
     } else if (result == LOST) {

@@ -61,7 +61,7 @@ void cBehaviorIdle::checkPosMoveTo() {
 
 void cBehaviorIdle::playMovement() {
     constexpr int kStep = 10;
-    bool isWalking = _waitTime <= 0 && _movement.getLengthToReach() > kStep;
+    bool isWalking = _waitTime <= 0 && _movement.getLengthToReach() > kStep && !battle().isEndGame();
     if (auto* rig = _owner->getAnim()) rig->playAction(_owner->getAnimName(isWalking ? "moving" : "idle"));
 }
 

@@ -23,6 +23,7 @@
 #include "game/battle/behaviours/leaps.h"
 #include "game/battle/behaviours/simple_moves.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/game_view.h"
 
 namespace {
 struct BehaviorRow {
@@ -120,7 +121,7 @@ void cStateMachine::removePriorityState(bool force) {
     ended->onStateExit();
     if (_priorityState != ended) return;  // leaving has begun something else
     _priorityState = nullptr;
-    if (static_cast<cHero*>(owner())->isDestroy()) return;  // nothing goes on
+    if (static_cast<cHero*>(owner())->isDestroy() || battle().isEndGame()) return;  // nothing goes on
     if (!_pendingStateName.empty())
         setState(std::exchange(_pendingStateName, {}));
     else if (_currentState)

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "game/battle/behaviours/state_names.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/effect_buff.h"
@@ -161,9 +162,16 @@ void cTeam::setEffectType(int type, bool on, int value) {
         if (!hero->isDestroy() && hero->getEffectBuff()) hero->getEffectBuff()->setState(type, on, value);
 }
 
+// In ice, in pieces, below the ground, or as a bat.
+static bool isAtRest(const cHero& hero) {
+    std::string_view state = hero.getCurStateName();
+    bool isBat = hero.isSubState(cHero::SUB_VANISHED) && state != STATE_VAMPIRE_TRANFORM;
+    return isBat || state == STATE_DIG || state == STATE_REVIVE || hero.isSubState(cHero::SUB_FROZEN);
+}
+
 void cTeam::playIdle() {
     for (auto& hero : _listHero)
-        if (hero->isAvailable()) hero->playIdle();
+        if (hero->isAvailable() && !isAtRest(*hero)) hero->playIdle();
 }
 
 void cTeam::playCelebrity() {

@@ -1,5 +1,7 @@
 // How battles are won and lost, and what the player has of it.
 #include "game/battle/attacks/attack_info.h"
+#include "game/battle/behaviours/behavior_get_summon.h"
+#include "game/battle/behaviours/state_names.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/result/dialog_reward_end_game.h"
 #include "game/battle/result/game_stats.h"
@@ -11,6 +13,7 @@
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/special_offer.h"
+#include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
 
 class BattleEnd : public BattleRun {
@@ -173,6 +176,20 @@ TEST_F(BattleEnd, CountsLossesUntilTheNextWin) {
     EXPECT_EQ(offers->getLoseContinue(), 1);
     play(1, cGameView::WON, false);
     EXPECT_EQ(offers->getLoseContinue(), 0);
+}
+
+TEST_F(BattleEnd, LeavesNobodyWalkingOnTheSpot) {
+    cHero *walker = place("Zombie", 1, {600, 200}), *called = place("SkeletonSword", 1, {500, 200});
+    cHero *digger = place("ZombieDigger", 1, {600, 100}), *golem = place("Golem", 1, {500, 100});
+    called->setPriorityState<cBehaviorGetSummon>(STATE_GET_SUMMON)->playAnim("SkeletonSword", 0);
+    digger->setStateBehavior(STATE_DIG);
+    golem->playDie();
+    view().endGame(cGameView::LOST, false);
+    wait(4);
+    EXPECT_FALSE(called->isSubState(cHero::SUB_HIDDEN)) << "its circle has opened";
+    for (cHero* unit : {walker, called}) EXPECT_EQ(unit->getAnim()->getCurAnimName(), "idle");
+    for (cHero* unit : {digger, golem})
+        EXPECT_NE(unit->getAnim()->getCurAnimName(), "idle") << "below the ground, or in pieces";
 }
 
 TEST_F(BattleEnd, IsAWinWhenBothSidesFallTogether) {

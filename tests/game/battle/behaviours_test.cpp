@@ -159,6 +159,13 @@ TEST_F(Behaviours, RaiseAGolemAgainHoweverItDies) {
         EXPECT_TRUE(golem->isCanTarget());
         EXPECT_TRUE(golem->isFullHealth());
     }
+    cHero* last = place("Golem", 1, {400, 150});
+    auto movement = [last] { return last->getAnim()->getCurAnimName(); };
+    last->playDie();
+    for (int tries = 0; tries < 100 && movement() != "revive"; ++tries) wait(0.1);
+    view().endGame(cGameView::LOST, false);
+    wait(4);
+    EXPECT_EQ(movement(), "idle") << "it walks nowhere after the battle";
 }
 
 TEST_F(Behaviours, ReturnFromASkillAlsoWhenTheRigCannotPlayItOrAStunComes) {
