@@ -35,6 +35,7 @@ bool cHero::canRevive() const {
 // --- Who rises in its place
 
 static cHero* addSuccessor(const cHero& dead, const std::string& army, float offset) {
+    if (battle().isEndGame()) return nullptr;
     cHeroInfo info(army, dead.getTeam(), dead.getStar());
     info.level = dead.getInfo().level;
     cHero* successor = battle().getHeroFactory().addHero(info);

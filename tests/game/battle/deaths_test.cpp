@@ -49,8 +49,11 @@ TEST_F(Deaths, OfAGoldZombiePayAllItsCoins) {
 }
 
 TEST_F(Deaths, OfABossWinTheStageAndGiveItsGiftEvenAsTheBattleGoes) {
+    place("ZombieBalloon", 1, {500, 150});
     place("Necromancer_2", 1, {400, 150})->destroy();
     EXPECT_TRUE(view().isEndGame());
     EXPECT_FALSE(view().getGameStats()._settlement.gifts.empty());
     EXPECT_TRUE(cDataBase::getTable(db_stage_gift)->getBool("stage_receive_0")) << "the next one is another";
+    wait(4);
+    EXPECT_TRUE(standing(1).empty()) << "the balloon's zombie would come among those who celebrate";
 }
