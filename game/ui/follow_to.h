@@ -1,4 +1,4 @@
-// Keeps its node at the position of another one; both count in their own parent's space.
+// Keeps its node where another one is, and hidden while that is; both count in their own parent's space.
 #pragma once
 
 #include "engine/scene/node.h"
@@ -14,7 +14,9 @@ public:
     void onAdd() override { owner()->setUpdating(true); }
     void onRemove() override { _target = nullptr; }
     void update(float) override {
-        if (_target) owner()->setPosition(_target->position());
+        if (!_target) return;
+        owner()->setPosition(_target->position());
+        owner()->setVisible(_target->isVisible());
     }
 
 private:

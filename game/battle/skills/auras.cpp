@@ -38,7 +38,6 @@ void cSkillAura::addLight() {
     _light = light->owner();
     _light->setName("anim_aura");
     _light->setVisible(false);  // until it has followed its unit, which has yet to be put in its place
-    _light->run(act::call([light = _light] { light->setVisible(true); }));
     battle().addToForegroundView(_light);
     _light->obtain<FollowTo>()->setFollow(hero());
 }

@@ -56,6 +56,11 @@ TEST_F(Auras, EndWithTheirUnit) {
     EXPECT_EQ(lights(ground), 0);
     wait(11);
     EXPECT_FALSE(necromancer);
+
+    necromancer = place("Necromancer", 1, {400, 200});
+    view().endGame(cGameView::WON, false);
+    wait(4);
+    EXPECT_EQ(lights(ground), 0) << "the fallen stay there now";
 }
 
 TEST_F(Auras, OfHealthPulseOnceASecond) {
