@@ -109,7 +109,7 @@ void cGameView::mourn(int result) {
 void cGameView::leaveArena() {
     cDataBase::getTable(db_pvp)->setBool("is_quit_pvp", false);
     cSingleton<cPvPData>::GetInstance()->reset();
-    if (_gameStats->getEndGameState() != TIME_OUT) _pvpProcess->stop();
+    _pvpProcess->stop();
 }
 
 // Offers of help count the losses, but not those who only looked in.

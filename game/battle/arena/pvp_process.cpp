@@ -57,7 +57,9 @@ void cPvPProcess::onUpdate(float dt) {
 }
 
 void cPvPProcess::stop() {
-    if (_countDown) _countDown->owner()->setVisible(false);
+    if (_suddenDeath) _suddenDeath->playActionNoLoop("hide");
+    bool isTimeUp = _next == std::size(kMoments);
+    if (!isTimeUp) _countDown->owner()->removeFromParent();  // it would count on, and tell that it is
 }
 
 // --- The moments
@@ -124,6 +126,5 @@ void cPvPProcess::countLastSeconds() {
 }
 
 void cPvPProcess::endBattle() {
-    if (_suddenDeath) _suddenDeath->playActionNoLoop("hide");
     battle().endGame(cGameView::TIME_OUT, false);
 }

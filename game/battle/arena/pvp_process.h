@@ -13,7 +13,7 @@ class cPvPProcess {
 public:
     cPvPProcess();
     void onUpdate(float dt);
-    void stop();  // somebody has won
+    void stop();  // the battle is over
 
 private:
     struct Moment {

@@ -9,6 +9,7 @@
 #include "game/battle/deck/card_level.h"
 #include "game/battle/field/ai_tracking.h"
 #include "game/battle/field/castle.h"
+#include "game/battle/field/layers.h"
 #include "game/battle/hud/pvp_time_left.h"
 #include "game/battle/hud/ui_game.h"
 #include "game/battle/result/game_stats.h"
@@ -117,6 +118,15 @@ TEST_F(Arena, GrowsFiercerUntilTimeIsUp) {
     EXPECT_FALSE(view().isEndGame());
     runTo(362);
     EXPECT_EQ(view().getGameStats().getEndGameState(), cGameView::TIME_OUT);
+}
+
+TEST_F(Arena, ShowsNothingOfTheTimeBehindItsResult) {
+    wait(350);
+    view().endGame(cGameView::WON, false);
+    wait(15);
+    Node* screen = view().getNodeUI();
+    for (auto& node : screen->children()) EXPECT_FALSE(node->z() == kMark && node->isVisible());
+    EXPECT_EQ(screen->find("marker_suddendeath")->children()[0]->find("bg_effect")->opacity(), 0);
 }
 
 TEST_F(Arena, CountsDownOnAnyLayout) {
