@@ -112,6 +112,7 @@ bool cHeroBarList::castSpell(Vec2 point) {
     }
     Vec2 target = outcome < 0 ? cItemIG(id).placeToStrike(point) : battle().convertToGameSpace(point);
     _dragCard->endDrag([id, target, outcome, cost = slot(_slotSelected).getManaCost()] {
+        if (battle().isEndGame()) return;
         battle().getDeck().spellPlayed(id);  // the card dealt in its place doesn't count for its turn
         if (outcome < 0)
             cItemIG(id).usingItem(target);

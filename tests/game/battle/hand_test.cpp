@@ -252,6 +252,15 @@ TEST_F(Hand, CastsSpellsInQuickSuccession) {
     EXPECT_GT(friendly->getHealth(), 100);
 }
 
+TEST_F(Hand, CastsNothingAfterTheBattle) {
+    cHero* enemy = place("Zombie", 1, {340, 150});
+    putSpell(0, "item_frozen");
+    dragToField(0, {320, 150});
+    view().endGame(cGameView::LOST, false);
+    wait(1);
+    EXPECT_FALSE(enemy->isSubState(cHero::SUB_FROZEN));
+}
+
 TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
     cSingleton<cUserItem>::GetInstance()->addItemUsing("item_frozen");
     view().getDeck().loadArmyBasic();
