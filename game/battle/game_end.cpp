@@ -52,6 +52,7 @@ void cGameView::endGame(int result, bool givenUp) {
     if (isEndGame()) return;
     leaveTutorial();
     letGo();
+    if (cHero* marked = _heroFactory->_heroFocus) marked->setFocus(false, true);
     _pauses.reset();  // who has won celebrates
     _heroFactory->setPause(false);
     clearAllAttack();

@@ -17,6 +17,7 @@ void cBehaviorDie::onStateEnter() {
     if (auto* hunt = _owner->getStateMachine()->getState<cBehaviorMoveToCatch>(STATE_MOVE_TO_CATCH))
         hunt->letGo();
     _owner->hideTopBar();
+    _owner->setFocus(false, _owner->getTeam() == 1);
     _owner->descreaseArmy();
     _timeLeft = playAnim() + 0.1f;
     _owner->getAnim()->setIsEnable(false);  // nothing else is played now

@@ -118,7 +118,7 @@ void FieldTouch::walkTo(Vec2 point) {
 void FieldTouch::focusEnemy(cHero* enemy) {
     Weak<cHero>& focus = battle().getHeroFactory()._heroFocus;
     if (enemy && enemy == focus) return;
-    if (focus && focus->isAvailable()) focus->setFocus(false, false);
+    if (focus && focus->isAvailable()) focus->setFocus(false, true);
     focus = nullptr;
     cHero* attacked = enemy ? enemy->getHeroToAttack() : nullptr;
     bool isFighting = attacked && attacked->isCanTarget() && !attacked->isHeartObj() &&

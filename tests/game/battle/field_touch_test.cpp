@@ -91,11 +91,23 @@ TEST_F(FieldTouches, LeaveUnitsThatAreOnlyTappedInTheirPlace) {
 
 TEST_F(FieldTouches, MarkAnEnemyForThoseWhoCanReachIt) {
     cHero *attacked = place("Swordsman", 0, {200, 200}), *archer = place("Archer", 0, {60, 200});
-    cHero *bat = place("Bat", 1, {260, 200}), *nearer = place("Zombie", 1, {180, 60});
+    cHero *bat = place("Bat", 1, {260, 200}), *nearer = place("Golem", 1, {180, 60});
     finger(TouchPhase::Began, bat->getMiddle());
     finger(TouchPhase::Ended, bat->getMiddle());
     EXPECT_EQ(archer->getHeroToAttack(), bat);
     EXPECT_EQ(attacked->getHeroToAttack(), nearer);
+
+    auto isMarked = [](cHero* unit) { return unit->children()[0]->find("arrow_sel")->isVisible(); };
+    EXPECT_TRUE(isMarked(bat));
+    bat->playDie();
+    wait(0.3);
+    EXPECT_FALSE(isMarked(bat)) << "nobody aims at the dying";
+    finger(TouchPhase::Began, nearer->getMiddle());
+    finger(TouchPhase::Ended, nearer->getMiddle());
+    EXPECT_TRUE(isMarked(nearer));
+    view().endGame(cGameView::WON, false);
+    wait(0.3);
+    EXPECT_FALSE(isMarked(nearer)) << "its stones stay there";
 }
 
 TEST_F(FieldTouches, OnlyMergeUnitsInTheArena) {
