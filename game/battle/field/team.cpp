@@ -111,7 +111,7 @@ void cTeam::showDanger(cHero& hero) const {
     if (!bar) return;
     for (const cRangeDangerous& zone : _listRangeDangerous) {
         const cHero* owner = zone.owner;
-        bool isInDanger = owner && hero.getHealthPercent() <= zone.percent &&
+        bool isInDanger = owner && owner->isAvailable() && hero.getHealthPercent() <= zone.percent &&
                           hero.position().distanceTo(owner->position()) < float(zone.radius);
         if (isInDanger != bar->isBarBloodRed()) bar->setVisibleBarBloodRed(isInDanger);
     }

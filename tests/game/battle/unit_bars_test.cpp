@@ -50,6 +50,18 @@ TEST_F(UnitBars, AddUpTheNumbersOfOneStream) {
     EXPECT_EQ(numbers(), "");
 }
 
+TEST_F(UnitBars, WarnOfWhoKillsTheWeakUntilItFalls) {
+    cHero* enemy = place("Zombie", 1, {340, 150});
+    enemy->setHealth(1);
+    cTeam& enemies = view().getTeam(1);
+    enemies.addRangeDangerous({10, cat, 100});
+    for (bool isThere : {true, false}) {
+        enemies.onUpdate(0);
+        EXPECT_EQ(enemy->getBarBlood()->isBarBloodRed(), isThere);
+        cat->destroy();
+    }
+}
+
 TEST_F(UnitBars, PackTheIconsOfBoostsFromTheLeft) {
     cEffectBuff* boosts = cat->getEffectBuff();
     Node* icons = boosts->owner();
