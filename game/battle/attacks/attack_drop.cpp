@@ -25,7 +25,7 @@ void cAttackDrop::onUpdate(float dt) {
         return;
     }
     if (_isFinished) return;
-    _dropPos.y -= kStep;
+    _dropPos.y -= kStep * shareOfTick(dt);
     _strikeRender->setPosition(_dropPos);
     if (_dropPos.distanceTo(_dropTarget) >= kNear) return;
     _isFinished = true;

@@ -37,10 +37,10 @@ void cAttackSpiritWave::place() {
     _frontRender->setPosition(_wavePos);
 }
 
-void cAttackSpiritWave::onUpdate(float /*dt*/) {
+void cAttackSpiritWave::onUpdate(float dt) {
     constexpr float kStep = 7.5f, kNear = 5;
     if (_isFinished) return;
-    _wavePos += (_waveEnd - _wavePos).normalized() * kStep;
+    _wavePos += (_waveEnd - _wavePos).normalized() * kStep * shareOfTick(dt);
     place();
     if (_wavePos.distanceTo(_waveEnd) < kNear) {
         _isFinished = true;

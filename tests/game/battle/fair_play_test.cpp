@@ -61,6 +61,15 @@ TEST_F(FairPlay, SlowMotionBringsNothingButTimeToThink) {
     };
     auto usual = passed(1, 1), slow = passed(0.25f, 4);
     for (size_t i = 0; i < usual.size(); ++i) EXPECT_NEAR(slow[i], usual[i], 0.1 * usual[i] + 0.1);
+
+    cHero *knight = place("Knight", 0, {100, 60}), *target = enemy("Zombie", {300, 60});
+    target->setSubState(cHero::SUB_FROZEN, true);
+    cStrike strike;
+    dynamic_cast<cHeroSkillStrike&>(*teach(knight, "skill_spirit_wave")).hit(target, strike);
+    wait(0.7);
+    EXPECT_TRUE(target->isFullHealth()) << "the wave is slow, too";
+    wait(1.3);
+    EXPECT_FALSE(target->isFullHealth());
 }
 
 TEST_F(FairPlay, APauseLastsAsLongAsAnybodyHoldsIt) {
