@@ -41,6 +41,7 @@ protected:
     void attack();  // the hit
     void startCoolDown();
     bool skillHits(cStrike& strike);
+    void playSkillSound() const;
     void showStrike(const cStrike& strike);
     void hit(const cStrike& strike, bool isSkill);
     bool markHeadShot(cAttack& attack) const;

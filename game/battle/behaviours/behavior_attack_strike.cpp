@@ -9,6 +9,7 @@
 #include "game/battle/game_view.h"
 #include "game/battle/skills/aim_follow.h"
 #include "game/battle/skills/strike_talents.h"
+#include "game/core/random.h"
 #include "game/core/sound.h"
 #include "game/ui/colours.h"
 #include "game/ui/figures/character_obj.h"
@@ -92,13 +93,20 @@ void cBehaviorAttack::attack() {
     }
     cStrike strike;
     bool isSkill = std::exchange(_isSkillAttack, false);
-    if (isSkill && skillHits(strike)) return;
+    if (isSkill && skillHits(strike)) return playSkillSound();
     showStrike(strike);
     if (_heroTarget) hit(strike, isSkill);
 }
 
 void cBehaviorAttack::startCoolDown() {
     _owner->_atkCoolDown = std::max(_owner->getAttackSpeed() - _animTime, 0.f);
+}
+
+// Which of its sounds is heard leaves the dice alone: a seed brings the fight that it always has.
+void cBehaviorAttack::playSkillSound() const {
+    uint32_t dice = Random::seed;
+    _owner->getAnim()->getAction("skill").playSound();
+    Random::seed = dice;
 }
 
 // Of several, the last one decides about bonus and shake.

@@ -13,6 +13,7 @@ void cBehaviorVampireTranform::setAppear() {
 }
 
 void cBehaviorVampireTranform::change(const std::string& anim, bool isBat) {
+    atHitFrame(anim, [this, anim] { _owner->getAnim()->getAction(anim).playSound(); });
     _owner->getAnim()->playActionNoLoop(anim, [this, isBat] {
         _owner->setSubState(cHero::SUB_VANISHED, isBat);
         _owner->getStateMachine()->removePriorityState(false);

@@ -123,6 +123,7 @@ void cSkillSpiritHealLink::playSkill() {
 
 void cSkillSpiritHealLink::addBeam() {
     if (!_isLinked || _beam) return;
+    hero()->getAnim()->getAction("link_active").playSound();
     _beam = layouts().createWithURL("armies/defence_cat_spirit_heal_beam.csb");
     _beam->setScale(0.5f);
     _beam->playActionLoop("idle");

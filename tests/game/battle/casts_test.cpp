@@ -49,8 +49,11 @@ TEST_F(Casts, HurtWhomTheyReach) {
         SCOPED_TRACE(expected.skill);
         cHero *enemy = giant({360, 150}), *unit = caster(expected.army, expected.skill, expected.look);
         auto* skill = unit->getSkill(expected.skill);
+        enemy->setSubState(cHero::SUB_FROZEN, true);  // and silent
+        loudspeaker.log.clear();
         for (int tries = 0; tries < 60 && skill->isActive(); ++tries) wait(0.1);
         EXPECT_FALSE(skill->isActive()) << "it has been used";
+        EXPECT_EQ(std::ranges::count(loudspeaker.log, '\n'), 1) << "and heard once: " << loudspeaker.log;
         wait(4);
         EXPECT_LT(enemy->getHealth(), enemy->getMaxHealth());
         unit->destroy();
@@ -165,6 +168,7 @@ TEST_F(Casts, ASpiritStaysBesideWhomItHeals) {
     cHero* spirit = caster("CatSpirit", "spirit_heal_link");
     wait(1.5);
     EXPECT_GT(cat->getHealth(), 100);
+    EXPECT_NE(loudspeaker.log.find("heal.mp3"), std::string::npos);
     cat->setPosHero({500, 120});
     spirit->getStunSkill(1, false);
     wait(0.1);

@@ -161,6 +161,7 @@ TEST_F(Moves, FlyToFarTargetsAsABat) {
     cHero* vampire = place("Vampire", 1, {500, 150});
     wait(1);
     EXPECT_FALSE(vampire->isCanTarget());
+    EXPECT_NE(loudspeaker.log.find("bat.mp3"), std::string::npos);
     EXPECT_TRUE(waitUntil(10, [&] { return isFighting(vampire, cat); }));
     EXPECT_TRUE(vampire->isCanTarget());
 }
