@@ -45,6 +45,8 @@ TEST_F(PackedLayouts, OfUnitsHaveWhatTheirCharacterFilesName) {
         for (auto& action : character.at("actions")) {
             std::string range = action.toString("anim");
             EXPECT_TRUE(timeline->hasRange(range)) << range;
+            bool isFall = range.ends_with("die") || range == "start_game";
+            EXPECT_FALSE(isFall && action.at("frame_call_back").exists()) << range << " would be silent";
             for (auto& frame : action.at("frame_call_back")) {
                 EXPECT_GE(frame.toInt(), timeline->startFrame(range)) << range;
                 EXPECT_LE(frame.toInt(), timeline->endFrame(range)) << range;

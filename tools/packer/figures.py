@@ -212,7 +212,7 @@ def character(home, rig, slots, animations, ranges, eyes):
         actions[action] = {"anim": name}
         if animation.get("loop"):
             actions[action]["loop"] = True
-        if animation.get("hit") and action != "die":
+        if animation.get("hit") and action not in ("die", "range_die", "start_game"):  # these sound as they begin
             actions[action]["frame_call_back"] = [start + frame for frame in animation["hit"]]
         if animation.get("sounds"):
             actions[action]["sounds"] = [f"sounds/{sound}.mp3" for sound in animation["sounds"]]
