@@ -8,6 +8,7 @@
 #include "game/battle/game_view.h"
 #include "game/battle/skills/control_statuses.h"
 #include "game/battle/units/bar_blood.h"
+#include "game/core/sound.h"
 #include "game/ui/figures/character_obj.h"
 
 // --- Death
@@ -31,6 +32,7 @@ float cBehaviorDie::playAnim() {
     Node* sheep = _owner->getHeroMarker()->child("AnimSheep");
     if (auto* anim = sheep && sheep->isVisible() ? sheep->component<cNodeAction>(cNodeAction::COMPONENT_NAME)
                                                  : nullptr) {
+        cSound::playSFX("sounds/sheep.mp3");
         anim->setAutoHideAnim("die");
         anim->_hideCallback = [this] { end(); };
         return float(anim->getEndFrame("die") - anim->getStartFrame("die")) / 60;

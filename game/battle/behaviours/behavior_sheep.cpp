@@ -2,6 +2,7 @@
 
 #include "game/battle/behaviours/state_machine.h"
 #include "game/battle/behaviours/state_names.h"
+#include "game/core/sound.h"
 #include "game/rules/army/army_data.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/resources_ex.h"
@@ -41,6 +42,7 @@ static cNodeAction* obtainSheep(const cHero& hero) {
 void cBehaviorSheep::appear() {
     _sheep = obtainSheep(*_owner);
     _sheep->setVisible(true);
+    cSound::playSFX("sounds/sheep.mp3");
     _movement.setIsEnable(false);
     _sheep->playActionNoLoop("appear", [this] {
         _movement.setIsEnable(true);

@@ -58,13 +58,15 @@ struct cItemEffect::Kind {
     const char* sound = nullptr;
 };
 const cItemEffect::Kind cItemEffect::kKinds[]{
-    {"item_heal", "item/heal_spell.csb", nullptr, kAtOnce, heal, FRIENDS, Aim::WEAKEST},
-    {"item_heal_regen", "item/heal_spell.csb", nullptr, kAtOnce, healOverTime, FRIENDS, Aim::WEAKEST},
+    {"item_heal", "item/heal_spell.csb", nullptr, kAtOnce, heal, FRIENDS, Aim::WEAKEST, "sounds/heal.mp3"},
+    {"item_heal_regen", "item/heal_spell.csb", nullptr, kAtOnce, healOverTime, FRIENDS, Aim::WEAKEST,
+     "sounds/heal.mp3"},
     {"item_frozen", "item/freeze_spell_land.csb", "item/freeze_spell.csb", kAtEnd, freeze, ENEMIES,
-     Aim::FRONT},
+     Aim::FRONT, "sounds/freeze.mp3"},
     {"item_big_cat", "item/bigcat_spell_land.csb", "item/bigcat_spell.csb", 15, crush, ENEMIES, Aim::FRONT,
      "sounds/zeb_sfx_orc_bomber_explosion.mp3"},
-    {"item_frozen_all", "item/blizzard_spell_land.csb", "item/blizzard_spell.csb", 40, freeze, ALL_ENEMIES},
+    {"item_frozen_all", "item/blizzard_spell_land.csb", "item/blizzard_spell.csb", 40, freeze, ALL_ENEMIES,
+     Aim::ANYWHERE, "sounds/freeze.mp3"},
 };
 
 // --- On the field

@@ -361,6 +361,8 @@ TEST_F(Hand, SpellsReachWhoStandsInTheirArea) {
     EXPECT_FALSE(friendly->isSubState(cHero::SUB_FROZEN));
     view().dropSpell("item_big_cat", 1, {310, 150}, 0);
     wait(1);
+    for (const char* sound : {"heal", "freeze", "explosion"})
+        EXPECT_NE(loudspeaker.log.find(sound), std::string::npos) << sound;
     EXPECT_LT(near->getHealth(), 100);
     EXPECT_EQ(far->getHealth(), 100);
 }

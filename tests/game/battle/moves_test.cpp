@@ -119,6 +119,7 @@ TEST_F(Moves, StrollAsASheepForAWhile) {
     cHero* zombie = place("Zombie", 1, {500, 150});
     placeFrozen("Knight", 0, {300, 150});
     zombie->setPriorityState<cBehaviorSheep>(STATE_SHEEP)->stroll(2, 0.5f);
+    EXPECT_NE(loudspeaker.log.find("sheep"), std::string::npos);
     wait(1);
     Node* sheep = zombie->getHeroMarker()->child("AnimSheep");
     EXPECT_TRUE(sheep->isVisible());
