@@ -77,6 +77,7 @@ void cBehaviorRevive::onStateUpdate(float /*dt*/) {
     auto* skill = reviveSkill(_owner);
     if (_isReviving || (skill && !skill->isActive())) return;
     _isReviving = true;
+    atHitFrame("revive", [this] { _owner->getAnim()->getAction("revive").playSound(); });
     _owner->getAnim()->playAction("revive", [this] { standUp(); });
 }
 

@@ -155,7 +155,9 @@ TEST_F(Behaviours, RaiseAGolemAgainHoweverItDies) {
         EXPECT_EQ(golem->getCurStateName(), STATE_REVIVE);
         EXPECT_FALSE(golem->isCanTarget());
         EXPECT_TRUE(golem->getAnim()->isVisible());
+        loudspeaker.log.clear();
         wait(6);
+        EXPECT_EQ(loudspeaker.log, "sounds/castle_hit.mp3\n");
         EXPECT_TRUE(golem->isCanTarget());
         EXPECT_TRUE(golem->isFullHealth());
     }
