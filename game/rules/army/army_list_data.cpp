@@ -197,7 +197,7 @@ void cArmyListData::checkNewArmy() {
     for (auto& [id, army] : _mapArmy) {
         if (army->getUnlockCondition()._amount != stage) continue;
         army->setNewArmy(true);
-        isAny = true;
+        isAny |= !army->isSpiritArmy();  // the castle's cats have their own page
     }
     if (isAny) cSingleton<cUserNotify>::GetInstance()->setNewArmy(true);
 }

@@ -1,5 +1,6 @@
 #include "game/rules/army/hero_info.h"
 #include "game/rules/player/user_level.h"
+#include "game/rules/player/user_notify.h"
 #include "tests/game/rules/data_model.h"
 
 class ArmyList : public DataModel {};
@@ -59,6 +60,17 @@ TEST_F(ArmyList, KeepsForHireWhoOnceWas) {
     }
     EXPECT_TRUE(get("Cat").isDue());
     EXPECT_FALSE(get("Ghost").isDue()) << "the castle's cats ask for its level";
+}
+
+TEST_F(ArmyList, CallsThePlayerOnlyToCatsThatStandInIt) {
+    army("Cat", R"("unlocked": "location:-:6")");
+    army("Ghost", R"("unlocked": "level:castle:5")", "spirit");
+    start();
+    for (auto [stage, isNew] : {std::pair{5, false}, {6, true}}) {
+        saved(db_stage_level).setInt("Stage_1", stage);
+        list().checkNewArmy();
+        EXPECT_EQ(cSingleton<cUserNotify>::GetInstance()->isNotifyNewArmy(), isNew) << stage;
+    }
 }
 
 TEST_F(ArmyList, KnowsTheOwnersOfSkills) {
