@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/core/event_names.h"
+#include "game/core/phrases.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
 #include "game/core/utils.h"
@@ -55,7 +56,8 @@ void cTabArmyEvovle::loadAttributes() {
         setPartPicture(row, "sprIcon", looks.getIcon());
         setPartText(row, "lblName", looks.getName());
         setPartText(row, "lblCurrent", format("+%.1f%%", now));
-        setPartText(row, "lblNext", format("+%.1f%%", now + step));
+        setPartText(row, "lblNext",
+                    _army->isFullyEvolved() ? translated("(Max)") : format("+%.1f%%", now + step));
     }
     for (; used < list->children().size(); ++used) list->children()[used]->setVisible(false);
 }

@@ -223,6 +223,7 @@ TEST_F(ArmyPages, EvolvingMovesToTheNextStage) {
     EXPECT_TRUE(cDialog::find<cDialogEvovleComplete>());
     EXPECT_TRUE(page->find("root/tab_evovle/evovle_status/evovle_2/bg_sel")->isVisible());
     EXPECT_FALSE(page->find("root/tab_evovle/evovle_status/btnUpgrade")->isVisible());
+    EXPECT_EQ(text(page, "root/tab_evovle/attributes/health/lblNext"), "(Max)");
 }
 
 TEST_F(ArmyPages, CatsWithANewLevelComeOneAfterTheOther) {
