@@ -21,7 +21,7 @@ static constexpr int kLastStage = 2;
 void cTabArmyEvovle::onAdd() {
     if (auto* button = owner()->find<Widget>("evovle_status/btnUpgrade"))
         button->onClick([this] { evolve(); });
-    for (const char* event : {event_army_evolved, event_gold_added})
+    for (const char* event : {event_army_evolved, event_gold_added, event_gold_reduced})
         owner()->listen(event, [this](auto&) {
             if (_army) loadArmy(_army);
         });

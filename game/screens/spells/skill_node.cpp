@@ -16,7 +16,7 @@
 
 void cSkillNode::onAdd() {
     if (auto* button = getBtnUp()) button->onClick([this] { upgrade(); });
-    for (const char* event : {event_materials_changed, event_gold_added})
+    for (const char* event : {event_materials_changed, event_gold_added, event_gold_reduced})
         owner()->listen(event, [this](auto&) { refesh(); });
 }
 

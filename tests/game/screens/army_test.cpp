@@ -17,6 +17,7 @@
 #include "game/screens/gear/dialog_list_equip.h"
 #include "game/screens/shop/dialog_confirm_buy.h"
 #include "game/screens/spells/dialog_skills.h"
+#include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_confirm.h"
 #include "tests/game/game_run.h"
 
@@ -216,8 +217,11 @@ TEST_F(ArmyPages, EvolvingMovesToTheNextStage) {
     click(page, "root/tab_evovle/evovle_status/btnUpgrade");
     EXPECT_EQ(cat.getCurEvovle(), 1);  // it has no gold
     EXPECT_FALSE(cDialog::find<cDialogEvovleComplete>());
-    player().addGold(250000);
     while (cat.getCurLevel() < 50) cat.addExp(cat.getRequireExp());
+    player().addGold(250000);
+    player().reduceGold(player().getCurGold());  // for a skill, on the same page
+    EXPECT_FALSE(page->find<Widget>("root/tab_evovle/evovle_status/btnUpgrade")->isBright());
+    player().addGold(250000);
     click(page, "root/tab_evovle/evovle_status/btnUpgrade");
     EXPECT_EQ(cat.getCurEvovle(), 2);
     EXPECT_TRUE(cDialog::find<cDialogEvovleComplete>());
@@ -264,6 +268,8 @@ TEST_F(ArmyPages, SpellsComeWithTheCampaignAndGrowForMoneyAndMaterial) {
     dialog->getBtnUp(0)->click();
     EXPECT_EQ(upgrades(), 1);
     EXPECT_LT(player().getCurGold(), gold);
+    player().reduceGold(player().getCurGold());  // in the shop, which is open there, too
+    EXPECT_EQ(rows.front()->find<Text>("node_up/gold/lblPrice")->textColor(), colours::kRed);
 }
 
 TEST_F(ArmyPages, AQuestForOneSkillLeadsToItsCat) {
