@@ -21,7 +21,9 @@ static constexpr const char *kInk = "#6E4112#", *kGain = "#008000#";
 
 void cAttributePanel::onAdd() {
     _rows = owner()->find("attributes");
-    if (Node* place = owner()->find("attribute_effect")) _increase = place->obtain<cIncreaseEffect>();
+    Node* gains = owner()->child("attribute_effect");
+    if (!gains) gains = owner()->parent()->find("attribute_effect");  // seen whichever tab is open
+    if (gains) _increase = gains->obtain<cIncreaseEffect>();
     if (Node* detail = owner()->find("attribute_detail")) detail->obtain<cAttributeDetail>();
     if (!_rows) return;
     for (auto& child : _rows->children()) {

@@ -139,9 +139,13 @@ TEST_F(ArmyPages, GearMovesBetweenBagAndCat) {
         return std::to_string(cat.getEquipId(0)) + ":" + std::to_string(bag().getCurNum(equip_weapon, 2)) +
                std::to_string(bag().getCurNum(equip_weapon, 4));
     };
+    click(page, "root/tab2");
     click(page, "root/btnEquipAll");
     EXPECT_EQ(state(), "4:10");
     EXPECT_FALSE(page->find("root/btnEquipAll/notify")->isVisible());
+    Node* gains = page->find("root/attribute_effect");
+    ASSERT_TRUE(gains);
+    EXPECT_TRUE(gains->isVisible());
 
     click(page, "root/weapon_node/equip_0/touch");
     wait(1);
