@@ -30,6 +30,16 @@ void cIncreaseEffect::onAdd() {
     _resident->addToParent(owner());
 }
 
+// What another has gained leaves with it.
+void cIncreaseEffect::setArmy(const cArmyData* army) {
+    if (army == _army) return;
+    _army = army;
+    _waiting.clear();
+    _isBusy = false;
+    owner()->removeAllChildren();
+    onAdd();
+}
+
 // --- One after the other
 
 void cIncreaseEffect::addStackEffect(const std::string& attribute, float amount) {

@@ -15,7 +15,7 @@ public:
     static constexpr const char* COMPONENT_NAME = "cIncreaseEffect";
     cIncreaseEffect() { setName(COMPONENT_NAME); }
 
-    void setArmy(const cArmyData* army) { _army = army; }  // whose attributes they are, unless the castle's
+    void setArmy(const cArmyData* army);  // whose attributes they are, unless the castle's
 
     // The attribute by its key: "health". Armour shows ten times its value, as on the unit's page.
     void addStackEffect(const std::string& attribute, float amount);  // after those before it

@@ -146,6 +146,9 @@ TEST_F(ArmyPages, GearMovesBetweenBagAndCat) {
     Node* gains = page->find("root/attribute_effect");
     ASSERT_TRUE(gains);
     EXPECT_TRUE(gains->isVisible());
+    cDialog::find<cDialogArmyInfo>()->loadArmy("Archer");
+    EXPECT_FALSE(gains->isVisible()) << "they were the other's";
+    cDialog::find<cDialogArmyInfo>()->loadArmy("Swordsman");
 
     click(page, "root/weapon_node/equip_0/touch");
     wait(1);
