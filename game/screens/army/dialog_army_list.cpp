@@ -54,6 +54,7 @@ void cDialogArmyList::onExit() {
 }
 
 cDialog* cDialogArmyList::reload() {
+    cSingleton<cUserNotify>::GetInstance()->checkNotify();
     loadCatUsing();
     loadCatExist();
     checkNotify();

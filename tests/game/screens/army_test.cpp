@@ -5,6 +5,7 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/gear/list_equipment.h"
 #include "game/rules/gear/user_gem.h"
+#include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily.h"
 #include "game/rules/spells/user_item.h"
@@ -120,13 +121,21 @@ TEST_F(ArmyPages, CatOnSaleIsPaidForOnceAndJoins) {
 
 TEST_F(ArmyPages, CardsShowWhatHasChangedOnTheCatsPage) {
     enterLobby("");
+    cArmyData& cat = *list().getArmy("Swordsman");
+    cDataBase::getTable(db_army)->setInt("Swordsman", 30);
+    cat.addMaterialEvovle(50);
+    balance().talentList()->getTalent("talent_sword_crit").addMaterial(2);
+    player().addGold(150000 - player().getCurGold());
+    cSingleton<cUserNotify>::GetInstance()->checkNotify();
     Node* card = openList()->_armyUsingInfos[0]->owner();
-    Node* medal = card->find("root/card/rarity_node/medal");
+    Node *medal = card->find("root/card/rarity_node/medal"), *mark = card->find("root/notify");
     EXPECT_FALSE(medal->isVisible());
+    EXPECT_TRUE(mark->isVisible()) << "a skill can be raised";
     openArmy("Swordsman");
-    cDataBase::getTable(db_army)->setInt("evovle_Swordsman", 1);
+    EXPECT_TRUE(cat.evovleArmy());
     cDialog::find<cDialogArmyInfo>()->close();
     EXPECT_TRUE(medal->isVisible());
+    EXPECT_FALSE(mark->isVisible()) << "there is no gold left for it";
 }
 
 TEST_F(ArmyPages, GearMovesBetweenBagAndCat) {
