@@ -44,6 +44,7 @@ void cSlotTrainingNode::onAdd() {
             if (_state != CHOSEN) return;
             cSound::playClick();
             setState(EMPTY);
+            showPart(owner(), "exp_bar", false);
             if (_callBackArmy) _callBackArmy();
         });
     if (auto* lock = owner()->find<Widget>("lock/bg"))
@@ -92,6 +93,7 @@ void cSlotTrainingNode::setState(int state) {
 }
 
 void cSlotTrainingNode::setArmySelect(cArmyData* army) {
+    if (army != _army) showPart(owner(), "exp_bar", false);  // it tells of the one before
     _army = army;
     setState(CHOSEN);
     Node* select = owner()->find("in_select");

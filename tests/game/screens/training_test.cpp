@@ -95,6 +95,8 @@ TEST_F(TrainingPage, GivesExperienceWhenTheTimeIsOver) {
     click(place(0), "in_train/btnFinish");  // a second finger gains nothing
     EXPECT_EQ(army("Archer")->getCurLevel(), 2);
     EXPECT_EQ(places(), "Archer|#|");
+    page->selectArmy(army("Healer"));
+    EXPECT_FALSE(place(0)->find("exp_bar")->isVisible()) << "it tells of the Archer";
     wait(4);
     EXPECT_TRUE(cDialog::find<cDialogArmyLevelUp>());
 }
