@@ -26,6 +26,7 @@ void cShopItemUI::onAdd() {
     owner()->listen(event_notify, [this](const Event& event) {
         if (event.text == notify_shop) reload();
     });
+    owner()->listen(event_level_up, [this](auto&) { reload(); });  // gold grows with the player
 }
 
 void cShopItemUI::load(std::function<cSale()> getSale, const cUnitContent& face) {

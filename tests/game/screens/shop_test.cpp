@@ -2,6 +2,7 @@
 #include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
+#include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
 #include "game/rules/shop/shop_item.h"
@@ -64,6 +65,8 @@ TEST_F(ShopPage, SellsForDiamondsWhatThePlayerCanPay) {
         1);
     buy("shop_chest", 1);
     EXPECT_EQ(player().getCurDiamond(), 0);
+    cSingleton<cUserLevel>::GetInstance()->addExp(2000);  // as for a cat from a chest
+    EXPECT_EQ(text(card("shop_gold", 1), "touch/lblValue"), "1.100");
 }
 
 TEST_F(ShopPage, DoublesTheFirstPurchaseOfDiamonds) {
