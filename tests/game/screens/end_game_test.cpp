@@ -36,6 +36,7 @@ TEST_F(AfterBattle, ArmiesGainLevelsBeforeThePlayerGoesOn) {
     click(page<cDialogEndGame>(), "bg");
     EXPECT_EQ(wait(4), "") << "there is more to see";
     EXPECT_FALSE(page<cDialogEndGame>()->find("list_army/1")->isVisible());
+    EXPECT_FALSE(page<cDialogEndGame>()->find("list_army/0/node_level_up")->children().empty()) << "burst";
 
     click(page<cDialogEndGame>(), "btn_statis/bg");
     wait(1);

@@ -78,6 +78,7 @@ TEST_F(LuckyWheel, PaysJackpotsInARow) {
         EXPECT_EQ(isShown("root/jack_pot_0/lit"), jackpots < 2) << "the third begins anew";
     }
     EXPECT_TRUE(isShown("root/btn_spin_free")) << "a jackpot brings a free spin, too";
+    EXPECT_TRUE(page->find("wheel/board/select/sector")) << "it blinks once it has won";
 }
 
 TEST_F(LuckyWheel, IsNotSpunByTheTapThatClosesItsList) {
