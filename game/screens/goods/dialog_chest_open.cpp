@@ -44,11 +44,13 @@ void cDialogChestOpen::onEnter() {
     after(0, "turn", [this] { waitForOthers(); });
 }
 
-// Until they have gone: some bring the next one only then.
+// Until they have gone: some bring the next one only then, as an opened chest does its summary.
 static bool isBefore(const Ref<Node>& node) {
     auto* other = node.get();
+    auto* chest = dynamic_cast<cDialogChestOpen*>(other);
     return dynamic_cast<cDialogChestClaim*>(other) || dynamic_cast<cSummaryGifts*>(other) ||
-           dynamic_cast<cDialogUnlockNewCat*>(other) || dynamic_cast<cDialogLevelUp*>(other);
+           dynamic_cast<cDialogUnlockNewCat*>(other) || dynamic_cast<cDialogLevelUp*>(other) ||
+           (chest && chest->isHiding());
 }
 
 // A chest among other rewards opens when those have been seen, several chests open one after the other, and

@@ -115,7 +115,7 @@ TEST_F(Gifts, OfCatsAreNotTappedAwayBeforeTheirNameHasCome) {
 }
 
 TEST_F(Gifts, InAChestWaitForThoseBesideIt) {
-    claim("chest:victory_chest:1|money:gold:10");
+    claim("chest:victory_chest:1|money:gold:10|chest:silver_chest:1");
     auto* chest = cDialog::find<cDialogChestOpen>();
     ASSERT_TRUE(chest);
     EXPECT_FALSE(chest->isVisible());
@@ -123,8 +123,10 @@ TEST_F(Gifts, InAChestWaitForThoseBesideIt) {
     wait(2);
     EXPECT_TRUE(chest->isVisible());
     EXPECT_TRUE(chest->getUI()->find("reward_node")->isVisible()) << "the first card turns by itself";
-    for (int taps = 0; taps < 20 && cDialog::find<cDialogChestOpen>(); ++taps) next<cDialogChestOpen>();
+    for (int taps = 0; taps < 20 && cDialog::find<cDialogChestOpen>() == chest; ++taps)
+        next<cDialogChestOpen>();
     EXPECT_TRUE(cDialog::find<cSummaryGiftsChest>());
+    EXPECT_FALSE(cDialog::find<cDialogChestOpen>()->isVisible()) << "the second one waits for its summary";
 }
 
 // --- The login bonus
