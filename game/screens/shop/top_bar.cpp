@@ -95,7 +95,7 @@ void cTopBar::updateInfos() {
     for (auto& [money, label, shown] : _purses) {
         int before = std::exchange(shown, amountOf(*money));
         if (!label || (!_isFirst && before == shown)) continue;
-        label->setText(written(*money, shown));
+        if (_isFirst || money->isLarge) label->setText(written(*money, shown));
         if (_isFirst) continue;
         showChange(label, shown - before, *money, 0);
         label->stopAllActions();

@@ -147,6 +147,7 @@ TEST_F(Lobby, ShowsNewAmountsWhenTheRewardHasBeenSeen) {
     player().addDiamond(1980);
     EXPECT_EQ(words(wallet->owner(), "lblDiamond"), before);
     wallet->setEnableRefesh(true);
+    EXPECT_EQ(words(wallet->owner(), "lblDiamond"), before) << "it counts from there";
     wait(1);
     EXPECT_EQ(words(wallet->owner(), "lblDiamond"), "2.000");
 }
