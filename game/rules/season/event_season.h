@@ -47,6 +47,7 @@ public:
     // --- The daily gift
     int getDayReceived() const;    // how many
     int getTimeDailyLeft() const;  // seconds until the next one
+    bool isDailyGiftDue() const { return isDailyGiftLeft() && getTimeDailyLeft() == 0; }
     // The next one, if its time has come and there is one, while the event runs. `force` doesn't wait.
     void claimDailyGift(bool force);
     bool buyDailyGift();  // at once, for diamonds; else the player is told that they don't suffice

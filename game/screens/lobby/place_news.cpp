@@ -66,7 +66,7 @@ void showElves(Node* place, bool isShown) {
 void showSeasonNews(Node* title) {
     auto* season = cSingleton<cEventSeason>::GetInstance();
     bool isRunning = season->isEventInProcess(), isNew = isRunning && season->isNotifyNewEvent();
-    int gifts = isRunning ? season->getNumNotifyClaim() + (season->getTimeDailyLeft() < 1) : 0;
+    int gifts = isRunning ? season->getNumNotifyClaim() + season->isDailyGiftDue() : 0;
     showBadge(title->find("notify"), gifts, isNew ? Mark::New : Mark::None);
     showElves(title->parent(), isRunning);
     setTitle(title, words("txt_event"));

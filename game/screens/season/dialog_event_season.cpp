@@ -185,7 +185,7 @@ void cDialogEventSeason::loadListDailyGift() {
         skip->onClick([this] { askToSkip(); });
     }
     cGameUtils::rearrangeScrollviewHVCenter(_listDaily, kColumns, {});
-    showPart(getUI(), kTabs[DAILY].notify, seconds < 1);
+    showPart(getUI(), kTabs[DAILY].notify, season().isDailyGiftDue());
 }
 
 void cDialogEventSeason::claimDailyGift() {

@@ -117,6 +117,7 @@ TEST_F(SeasonEvent, TradesUntilItCloses) {
 
 TEST_F(SeasonEvent, HasAGiftForEachDay) {
     stateAt(24);
+    EXPECT_TRUE(season().isDailyGiftDue());
     for (int tap = 0; tap < 2; ++tap) season().claimDailyGift(false);
     EXPECT_EQ(player().getCurGold(), 10);
     EXPECT_EQ(season().getTimeDailyLeft(), 86400);
@@ -126,6 +127,8 @@ TEST_F(SeasonEvent, HasAGiftForEachDay) {
     EXPECT_FALSE(season().buyDailyGift()) << "that was the last one";
     EXPECT_EQ(player().getCurGold(), 30);
     EXPECT_EQ(player().getCurDiamond(), 75);
+    setNow(kAnnounced + 48 * 3600);
+    EXPECT_FALSE(season().isDailyGiftDue()) << "nor does a badge promise another one";
 }
 
 TEST_F(SeasonEvent, GivesNothingForADayAfterItsEnd) {
