@@ -146,7 +146,7 @@ static void dressTotem(Node* totem) {
 void cDialogSpecial::playSkillEffect() {
     constexpr float kAside = 70, kFlight = 0.25f, kStay = 3;
     auto effect = std::ranges::find(kEffects, std::string_view(_army->getId()), &SkillEffect::army);
-    Node* stage = getUI()->find("root/node_army");
+    Node* stage = getUI()->find("root/node_army/marker_army");  // it goes when the cat does
     if (effect == kEffects.end() || !stage) return;
     auto* shown = layouts().createWithURL(effect->layout);
     stage->addChild(shown->owner());
