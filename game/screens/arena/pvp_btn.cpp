@@ -34,11 +34,11 @@ void cPvPBtn::addRules() {
     auto* button = owner()->find<Widget>("btnInfo");
     if (!panel || !button) return;
     addInfoPanel(panel, "nodes/pvp_rule.csb");
-    int season = arena().getCurSeason();
-    setPartText(panel, "root/lblName", format(cText::getText(text_ui, "pvp_rule_title"), season));
     if (auto* text = panel->find<Text>("root/lblDesc")) text->setMarkedText(getRules());
     button->onClick([panel] {
         cSound::playClick();
+        int season = arena().getCurSeason();  // the server may have told it since
+        setPartText(panel, "root/lblName", format(cText::getText(text_ui, "pvp_rule_title"), season));
         toggleInfoPanel(panel);
     });
 }

@@ -162,6 +162,8 @@ TEST_F(ArenaGifts, ForLevelsAreBehindTheLevelBar) {
 TEST_F(ArenaGifts, OutliveTheirSeason) {
     arena().setWinPoint(2);
     arena().setSeason(2);
+    click(arenaOnMap(), "btnInfo");
+    EXPECT_EQ(text(arenaOnMap(), "node_rule/root/lblName"), "Arena, season 2");
     int gold = player().getCurGold();
     backToLobby();
     ASSERT_TRUE(cDialog::find<DialogSeasonOver>());
