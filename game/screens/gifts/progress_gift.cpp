@@ -64,7 +64,6 @@ void cProgressGift::showPoints(int points) {
 void cProgressGift::claimGift() {
     if (!VictoryChest::claim()) return;
     if (_bar) _bar->stopAllActions();
-    if (_icon) _icon->stopAllActions();
     cSound::playClick();
     cSingleton<cUserNotify>::GetInstance()->checkNotify();
     loadGift();

@@ -182,12 +182,16 @@ TEST_F(Lobby, GivesTheChestOfAFullBarOnce) {
     settings.setText("db_user", "GIFT_POINT:7;");
     visit(3);
     auto* gift = sLobby::getInstance()->getProgressGift();
+    gift->runEffect(1, 0);
+    wait(0.4);  // the medal is large just now
     click(gift->owner(), "touch");
     EXPECT_NE(cDialog::find<cDialogChestOpen>(), nullptr);
     EXPECT_EQ(words(gift->owner(), "progress/lblExp"), "#FFFFFF#2/5");
     click(gift->owner(), "touch");
     EXPECT_EQ(player().getGiftPoint(), 2);
     EXPECT_EQ(cSingleton<cLocationMap>::GetInstance()->getCurGiftIdx(1), 1);
+    wait(1);
+    EXPECT_FLOAT_EQ(gift->owner()->find("progress/ic")->scale(), 0.7f);
 }
 
 TEST_F(Lobby, FillsTheLevelWhenTheExperienceHasArrived) {
