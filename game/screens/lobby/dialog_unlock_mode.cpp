@@ -1,6 +1,7 @@
 #include "game/screens/lobby/dialog_unlock_mode.h"
 
 #include "engine/scene/event.h"
+#include "engine/widgets/widget.h"
 #include "game/core/event_names.h"
 #include "game/core/sound.h"
 #include "game/core/text.h"
@@ -10,7 +11,7 @@
 void cDialogUnlockMode::onEnter() {
     cDialog::onEnter();
     cSound::playSFX("sounds/sfx_level_up.mp3");
-    onPressAlways("bg", [this] { leave(); });
+    if (auto* anywhere = getUI()->find<Widget>("bg")) anywhere->onClick([this] { leave(); });
     hideParts(getUI(), {"txtContinue"});
     _callBackShow = [this] {
         getActionUI()->playActionLoop("idle");
@@ -28,6 +29,7 @@ void cDialogUnlockMode::setMode(const char* nameKey, const std::string& picture)
 void cDialogUnlockMode::leave() {
     Node* prompt = getUI()->find("txtContinue");
     if (!prompt || !prompt->isVisible() || isHiding()) return;
+    cSound::playClick();
     prompt->setVisible(false);
     hide();
     if (_callBackContinue) _callBackContinue();
