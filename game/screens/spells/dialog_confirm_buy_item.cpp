@@ -33,7 +33,7 @@ void cDialogConfirmBuyItem::setCurNum(int count) {
     auto* label = button ? button->find<Text>("lblPrice") : nullptr;
     if (!icon || !label) return;
     label->setText(cUtils::ConvertDotNumber(int64_t(_price._amount) * count, "."));
-    label->setTextColor(_price.isCanBuy(count) ? colours::kWhite : colours::kRed);
+    label->setTextColor(count == 0 || _price.isCanBuy(count) ? colours::kWhite : colours::kRed);
     centerTogether(button, icon, icon->size().width, label);
 }
 
