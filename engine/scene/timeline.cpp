@@ -53,6 +53,7 @@ void Timeline::begin(int from, int to, double current, bool loop) {
     _loop = loop;
     _playing = _fresh = true;
     _ended = false;
+    _heldTicks = loop && _plays > 1 ? _loopDelay : 0;
     apply();
 }
 
@@ -191,6 +192,10 @@ static bool isAllowed(const Node::TimelineSwitches& may, Animation::Property pro
 }
 
 void Timeline::apply() {
+    if (_heldTicks > 0) {
+        --_heldTicks;
+        return;
+    }
     for (auto& bound : _bound) {
         Node* node = bound.node;
         if (!node) continue;

@@ -35,6 +35,8 @@ public:
     float speed() const { return _speed; }
     void setSpeed(float factor) { _speed = factor; }  // 0 halts, and still counts as playing
     int frame() const { return int(_frame); }
+    // What was shown before a loop stays for so many ticks; its frames pass as ever.
+    void showLoopsLate(int ticks) { _loopDelay = ticks; }
 
     // --- Ranges
     bool hasRange(std::string_view range) const;
@@ -89,6 +91,7 @@ private:
 
     double _frame = 0;
     int _from = 0, _to = 0;
+    int _loopDelay = 0, _heldTicks = 0;
     bool _playing = false, _loop = false;
     bool _fresh = false;  // its first frame is still to be passed
     bool _ended = false;  // and has told so

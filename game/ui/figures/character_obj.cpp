@@ -13,6 +13,7 @@ cCharacterObj* cCharacterObj::create(const ulo::Json& character) {
     std::string layout = character.toString("anim_file");
     auto* unit = make<cCharacterObj>();
     unit->initWithFile(layout);
+    unit->timeline()->showLoopsLate(2);  // between two strikes a unit may walk, or stand, for a tick or two
     unit->_dictChar = &character;
     unit->readActions();
     layouts().createOnlyNodeWithURL(layout)->addComponent(unit);

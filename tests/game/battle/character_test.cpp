@@ -11,7 +11,9 @@ struct Character : LayoutStage {
         given.files["cat.csb"] = R"(<layout>
             <node name="root"><sprite name="sword"/><sprite name="wound"/></node>
             <timeline frames="50"><range name="atk" from="0" to="10"/><range name="move" from="20" to="30"/>
-            <range name="draw" from="40" to="45"/></timeline></layout>)";
+            <range name="draw" from="40" to="45"/>
+            <track path="root" property="position"><key at="0" value="0 0"/><key at="50" value="50 0"/></track>
+            </timeline></layout>)";
         file.LoadData(R"({"anim_file": "cat.csb", "actions": {
             "attack": {"anim": "atk", "pre_anim": "draw", "sound": "hit", "frame_call_back": [4, 8]},
             "moving": {"anim": "move", "loop": true, "sound": "steps"},
@@ -50,6 +52,20 @@ TEST_F(Character, MayBeginTheSameActionAgainAtItsEnd) {
     });
     ticks(45);
     EXPECT_EQ(log, "first second ");
+}
+
+TEST_F(Character, ShowsItsWalkOnlyOnceThatLasts) {
+    auto shownFrame = [body = rig->getNodeSkin("root")] { return body->position().x; };
+    rig->playAction("moving");
+    EXPECT_EQ(shownFrame(), 20) << "there is nothing else to show yet";
+    rig->playAction("die");
+    EXPECT_EQ(shownFrame(), 0);
+    ticks(11);
+    rig->playAction("moving");
+    ticks(1);
+    EXPECT_EQ(shownFrame(), 10);
+    ticks(1);
+    EXPECT_EQ(shownFrame(), 21);
 }
 
 TEST_F(Character, KnowsTheFramesAtWhichThingsHappen) {
