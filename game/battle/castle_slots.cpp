@@ -31,7 +31,6 @@ void cGameView::addSlotCaslte() {
                 unit->setSubState(state, true);
             if (Node* grade = unit->getNodeStatus()->find("iconGrade")) grade->setVisible(false);
             unit->getBarBlood()->setVisibleBloodSpirit(true);
-            if (team == 1) unit->turnLeft();
             placeOnField(*unit);
             if (unit->getArmyData()->getData().toBoolean("castle_stand")) unit->addUpStar(place++);
         }

@@ -157,7 +157,6 @@ cHero* BattleTutorial::needUnit(const char* army, int star, const cHero* besides
 cHero* BattleTutorial::addEnemy(const char* army, Vec2 point, float health) {
     cHero* enemy = battle().getHeroFactory().addHero({army, 1});
     enemy->setPosHero(point + cUtils::getPosMore());
-    enemy->turnLeft();
     enemy->setHealth(health * float(enemy->getMaxHealth()));
     return enemy;
 }

@@ -193,7 +193,6 @@ void cDialogCheat::placeUnit(Vec2 point) {
     cHero* unit = isEnemy ? factory.addHero(info) : factory.addHeroTeam(info);
     unit->fadeTo();
     unit->setPosHero(point);
-    info.team == 0 ? unit->turnRight() : unit->turnLeft();
     if (auto* walk = dynamic_cast<cBehaviorMoveToAppear*>(unit->getCurState())) walk->moveTo(point);
 
     cDataBase::getTable(db_misc)->updateString(kLastArmy, _selectedId);

@@ -104,6 +104,7 @@ void UnitFigure::createRender() {
     _anim->loadSkinStar(getStar());
     _weapon = _anim->owner()->child("weapon");
     wearOwnCloth();
+    if (getTeam() == 1) turnLeft();
     if (!_shadow) return;
     _shadow->setScale(scale);
     if (battle().isPVPMode())  // cats fight cats there

@@ -47,6 +47,10 @@ TEST_F(Targets, AreReachedToTheWholePixel) {
     EXPECT_FALSE(archer->isInRangeToAttack(enemy));
 }
 
+TEST_F(Targets, AreFacedFromTheStart) {
+    for (int team : {0, 1}) EXPECT_EQ(place("Swordsman", team, {400, 150})->isTurnRight(), team == 0);
+}
+
 TEST_F(Targets, AreNeverOverrun) {
     cHero* cat = place("Swordsman", 0, {100, 150});
     cat->updateMovement({50, 150}, 10);
