@@ -247,18 +247,20 @@ cBehaviorAction* cHero::playAnimPiority(const std::string& anim) {
 // --- Hiding
 
 void cHero::setVisibleAssasin(bool visible) {
-    if (!getSkill(kAssasinDash)) return;
+    constexpr int kVeil = 303;
+    if (visible != isSubState(SUB_HIDDEN) || !getSkill(kAssasinDash)) return;
     auto* stun = getSkill(cHeroSkillGetStun::COMPONENT_NAME);
     bool isHeld = (stun && stun->isActive()) || isSubState(SUB_FROZEN) || getCurStateName() == STATE_SHEEP;
     if (!visible && isHeld) return;
-    if (_anim) _anim->setOpacity(visible ? 255 : 100);
+    if (_anim) {  // not at once: between two targets it may do both within a moment
+        _anim->owner()->stopActions(kVeil);
+        _anim->owner()->run(act::fadeTo(0.2f, visible ? 255 : 100), kVeil);
+    }
     setSubState(SUB_HIDDEN, !visible);
 }
 
 void cHero::checkForceVisibleAssasin() {
-    if (!isSubState(SUB_HIDDEN) || !getSkill(kAssasinDash)) return;
-    if (_anim) _anim->setOpacity(255);
-    setSubState(SUB_HIDDEN, false);
+    setVisibleAssasin(true);
 }
 
 // --- What it reaches, for developers

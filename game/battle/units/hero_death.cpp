@@ -111,6 +111,7 @@ void cHero::reset() {
     setSpeedUpDefault(1);
     if (cCharacterObj* rig = getAnim()) {
         rig->setVisible(true);
+        rig->setOpacity(255);
         rig->setIsEnable(true);
         rig->loadSkinStar(getStar());
     }

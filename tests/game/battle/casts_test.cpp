@@ -3,6 +3,7 @@
 #include "game/battle/skills/asked_skills.h"
 #include "game/rules/army/army_data.h"
 #include "game/rules/army/talents_list.h"
+#include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
 
 // Skills that units use by themselves, each against one who stands close.
@@ -212,6 +213,18 @@ TEST_F(Casts, LeapsBringTheUnitToItsTarget) {
         unit->destroy();
         enemy->destroy();
     }
+}
+
+TEST_F(Casts, AssassinsComeOutOfHidingSlowly) {
+    cHero* cat = caster("Assassin", "skill_assasin_dash");
+    auto opacityAfter = [=, this](double seconds, bool visible) {
+        cat->setVisibleAssasin(visible);
+        wait(seconds);
+        return cat->getAnim()->owner()->opacity();
+    };
+    EXPECT_EQ(opacityAfter(0.5, false), 100);
+    EXPECT_LT(opacityAfter(0.05, true), 150);
+    EXPECT_EQ(opacityAfter(0.5, true), 255);
 }
 
 TEST_F(Casts, ASheepFightsNobodyForAWhile) {
