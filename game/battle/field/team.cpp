@@ -175,8 +175,11 @@ void cTeam::playIdle() {
 }
 
 void cTeam::playCelebrity() {
-    for (auto& hero : _listHero)
-        if (hero->isAvailable()) hero->playCelebrity();
+    for (auto& hero : _listHero) {
+        if (!hero->isAvailable()) continue;
+        hero->checkForceVisibleAssasin();
+        hero->playCelebrity();
+    }
 }
 
 void cTeam::killAll() {
