@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/app.h"
+#include "engine/base/clock.h"
 #include "engine/platform/window.h"
 #include "engine/scene/loop.h"
 #include "engine/services/files.h"
@@ -34,10 +35,11 @@ int main(int count, char** words) {
 
     bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     bool headless = options.headless || !hasDisplay;
-    setHeadless(headless);  // first: how long a window takes would tell in the game's dice
+    setHeadless(headless);
     if (!Window::open("Tabbykeep", options.window, headless))
         fail("no OpenGL ES 2 here; tools/install brings one");
     if (!headless && Window::isHidden()) setHeadless(headless = true);  // no display answered
+    if (options.clock) Clock::setUnixTime(options.clock);  // last: a slow start would bring other dice
 
     std::unique_ptr<App> app(createApp());
     Window::onBackground([&](bool away) { away ? app->enteredBackground() : app->enteredForeground(); });

@@ -87,7 +87,7 @@ Options readOptions(int count, char** words) {
         } else if (option == "--fresh") {
             fresh = true;
         } else if (option == "--clock") {
-            Clock::setUnixTime(std::atof(next().c_str()));
+            options.clock = std::atof(next().c_str());
         } else if (option == "--zone") {
             Clock::setTimeZone(next());
         } else if (option == "--assets") {

@@ -1,6 +1,7 @@
 // How the host runs the game: what must be known before it starts.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -11,6 +12,7 @@ struct Options {
     bool headless = false;
     bool offline = false;
     int serverMood = 0;  // of SampleBackend::Mood
+    std::optional<double> clock;
     std::string assets = "build/assets", profile;
     std::vector<std::string> script;
 };

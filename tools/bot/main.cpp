@@ -29,7 +29,8 @@ static void answer(ScriptedBridge& sdk) {
 int main(int count, char** words) {
     BotOptions options = readBotOptions(count, words);
     std::srand(unsigned(options.seed));
-    // The game's dice begin with the time.
+    // The game's dice begin with the time, and with its ticks alone it goes on, however long the start takes.
+    setHeadless(true);
     Clock::setUnixTime(options.clock > 0 ? options.clock : 1.7e9 + 86400.0 * options.seed);
     Files::setFolders(options.assets, options.profile);
     ScriptedBridge sdk;
@@ -37,7 +38,6 @@ int main(int count, char** words) {
     Replace<Bridge> sdkInPlace(sdk);
     SampleBackend backend(options.profile);  // it has the seasons
     Replace<Http> backendInPlace(backend);
-    setHeadless(true);
     if (!Window::open("bot", {800, 480}, true)) fail("no OpenGL ES 2 here; tools/install brings one");
     std::unique_ptr<App> app(createApp());
     app->launched();
