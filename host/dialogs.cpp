@@ -209,9 +209,7 @@ static constexpr Dialog kDialogs[] = {
     {"armies", &openArmies},
     {"statistics", &open<cDialogStatistical>},
     {"talents",
-     [] {
-         cDialog::createDialog<cDialogSkillUnlock>()->setListTalent({"skill_fury", "skill_taunt"});
-     }},
+     [] { cDialog::createDialog<cDialogSkillUnlock>()->setListTalent({"skill_fury", "skill_taunt"}); }},
     {"cat", [] { cDialog::createDialog<cDialogArmyInfo>()->loadArmy("Swordsman"); }},
     {"army_levels", &openLevelUps},
     {"evolved", [] { cDialog::createDialog<cDialogEvovleComplete>()->loadArmy(armies().getArmy("Archer")); }},

@@ -159,9 +159,8 @@ static void frameCallbacks(Node& stage) {
     stage.addChild(node);
     auto* component = node->obtain<cFrameCallBack>();
     for (int i = 0; i < 4; ++i)
-        component->addCallBack("coins", {0.5f * float(i), [=] {
-                                             addPicture(*node, kGold, {80 + 96 * float(i), 200});
-                                         }});
+        component->addCallBack(
+            "coins", {0.5f * float(i), [=] { addPicture(*node, kGold, {80 + 96 * float(i), 200}); }});
     component->start("coins");
 }
 

@@ -71,12 +71,7 @@ static void counting(Node& stage) {
         Text* label = addLabel(stage, "", {224, 230.f - 40 * float(format)});
         auto* timer = TimerCounting::create(8, 3728, 3720, format);
         timer->setStringOffsetBefore("End in ");
-        timer->SetCallBack(
-            3722,
-            [label] {
-                label->setTextColor({255, 159, 146});
-            },
-            1);
+        timer->SetCallBack(3722, [label] { label->setTextColor({255, 159, 146}); }, 1);
         label->run(timer);
     }
 }
@@ -221,9 +216,8 @@ static void flyingMana(Node& stage) {
     auto* effect = make<cFlyObjEffect>();
     effect->_createIcon = [] { return Sprite::create("symbols/mana.png"); };
     stage.addChild(effect);
-    effect->generateNodesMana(5, {120, 120}, {400, 360}, [&stage] {
-        addLabel(stage, "all there", {380, 330});
-    });
+    effect->generateNodesMana(5, {120, 120}, {400, 360},
+                              [&stage] { addLabel(stage, "all there", {380, 330}); });
 }
 
 static void gains(Node& stage) {
@@ -293,9 +287,8 @@ static void pulses(Node& stage) {
 }
 
 static void timeLeft(Node& stage) {
-    cGameUtils::runEffectTimeLeft(addLabel(stage, "", {224, 280}), 3, [&stage] {
-        addLabel(stage, "over", {224, 240});
-    });
+    cGameUtils::runEffectTimeLeft(addLabel(stage, "", {224, 280}), 3,
+                                  [&stage] { addLabel(stage, "over", {224, 240}); });
     cGameUtils::runEffectTimeLeft(addLabel(stage, "", {224, 180}), 86400 * 3);
     cGameUtils::runEffectTimeLeft2(addLabel(stage, "", {224, 140}), 86399);
 }

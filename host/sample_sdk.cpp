@@ -21,15 +21,15 @@ void SampleSdk::addAds() {
 }
 
 void SampleSdk::addStore() {
-    answer(
-        "org/qmxSDK/qmxSDK", "purchaseItem", "(Ljava/lang/String;Ljava/lang/String;)V",
-        [orders = 0](auto& arguments) mutable {
-            auto &sku = arguments[0], &payload = arguments[1];
-            std::printf("%s was bought, for nothing\n", std::get<std::string>(sku).c_str());
-            std::string order = "home_" + std::get<std::string>(payload) + "_" + std::to_string(++orders);
-            BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess", {sku, "token", payload, order});
-            return BridgeValue();
-        });
+    answer("org/qmxSDK/qmxSDK", "purchaseItem", "(Ljava/lang/String;Ljava/lang/String;)V",
+           [orders = 0](auto& arguments) mutable {
+               auto &sku = arguments[0], &payload = arguments[1];
+               std::printf("%s was bought, for nothing\n", std::get<std::string>(sku).c_str());
+               std::string order = "home_" + std::get<std::string>(payload) + "_" + std::to_string(++orders);
+               BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess",
+                                    {sku, "token", payload, order});
+               return BridgeValue();
+           });
 }
 
 void SampleSdk::addAccount() {

@@ -48,7 +48,8 @@ public:
     Ref(const Ref& other) : Ref(other._object) {}
     Ref(Ref&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
     template <class U>
-    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.get()) {}
+        requires std::is_convertible_v<U*, T*>
+    Ref(const Ref<U>& other) : Ref(other.get()) {}
     ~Ref() {
         if (_object) counted()->drop();
     }
@@ -116,7 +117,7 @@ Ref<T> makeRef(Args&&... args) {
 template <class T, class... Args>
 T* make(Args&&... args) {
     Ref<T> object;
-    if constexpr (requires(T & t) {
+    if constexpr (requires(T& t) {
                       { t.init(std::forward<Args>(args)...) } -> std::same_as<bool>;
                   }) {
         object = new T();

@@ -21,7 +21,7 @@ private:
     // walk.
     struct Roster {
         std::vector<Node*> nodes;
-        int Node::Extras::*place;
+        int Node::Extras::* place;
         int holes = 0;
 
         void add(Node& node);

@@ -92,7 +92,7 @@ public:
     // No backup can set back when a file itself was last changed, and nothing here changes this one.
     int64_t ownSince() override {
         constexpr const char* kMark = "since";
-        struct stat file {};
+        struct stat file{};
         auto find = [&] { return stat((writableFolder + kMark).c_str(), &file) == 0; };
         return find() || (writeOwn(kMark, "") && find()) ? int64_t(file.st_ctime) : 0;
     }

@@ -47,7 +47,7 @@ public:
         if (!s_instance) {
             s_instance = new T();
             if constexpr (std::is_base_of_v<DroppedAtReload, T>) DroppedAtReload::add(&DeleteInstance);
-            if constexpr (requires(T & t) { t.onFirstUse(); }) s_instance->onFirstUse();
+            if constexpr (requires(T& t) { t.onFirstUse(); }) s_instance->onFirstUse();
         }
         return s_instance;
     }

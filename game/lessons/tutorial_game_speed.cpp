@@ -18,8 +18,7 @@ void cTutorialGameSpeed::addTask() {
     getTaskManager().reset();
     addStep(TASK_BATTLE_BEGINS, {});
     for (int i = 0; i < kEnemies; ++i) addStep(TASK_ENEMY_ARRIVES, {});
-    addStep(
-        TASK_SPEED_PRESSED, [this] { pointAtButton(); }, [this] { goOn(); });
+    addStep(TASK_SPEED_PRESSED, [this] { pointAtButton(); }, [this] { goOn(); });
     getTaskManager().setTaskID(0);
 }
 

@@ -35,8 +35,7 @@ void cTutorialUsingItem::addTask() {
         if (cSingleton<cUserItem>::GetInstance()->hasUsedItem()) return finish();
         getTaskManager().setTaskID(kEnemies);  // it was a card: this step begins anew
     };
-    addStep(
-        TASK_SPELL_CAST, [this] { startTutorial(); }, endIfLearnt);
+    addStep(TASK_SPELL_CAST, [this] { startTutorial(); }, endIfLearnt);
     getTaskManager().setTaskID(0);
 }
 

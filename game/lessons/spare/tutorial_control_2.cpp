@@ -19,10 +19,7 @@ void cTutorialControl2::addTask() {
         });
     addStep(TASK_CASTLE_HIT, [] { battle().getFieldTouch().setIsDragMove(false); });
     addStep(
-        TASK_CARD_PLAYED,
-        [this] {
-            teachPlacing(0, {150, 100}, 50);
-        },
+        TASK_CARD_PLAYED, [this] { teachPlacing(0, {150, 100}, 50); },
         [] { needUnit(kArmy, 1)->turnLeft(); });
     addStep(TASK_CARD_PLAYED, [this] {
         setNextCard(kArmy);
@@ -47,8 +44,7 @@ void cTutorialControl2::addTask() {
         explainAtSlot(1, "txt_tut_text_5");
         teachMergingInto(needUnit(kArmy, 2));
     });
-    addStep(
-        TASK_ENEMY_DIES, [this] { letFight(); }, [this] { endWaves(); });
+    addStep(TASK_ENEMY_DIES, [this] { letFight(); }, [this] { endWaves(); });
     getTaskManager().setTaskID(0);
 }
 

@@ -45,7 +45,6 @@ void cTutorialControl3::addTask() {
         cHero* first = needUnit(kArmy, 3);
         teachMergingUnits(needUnit(kArmy, 3, first), first);
     });
-    addStep(
-        TASK_ENEMY_DIES, [this] { letFight(); }, [this] { endWaves(); });
+    addStep(TASK_ENEMY_DIES, [this] { letFight(); }, [this] { endWaves(); });
     getTaskManager().setTaskID(0);
 }

@@ -46,8 +46,7 @@ void cLocationEndless::showTimeLeft() {
     _lblTime->setVisible(isWaiting);
     showPart(_gold, "iconTimeRefesh", isWaiting);
     if (!isWaiting) return;
-    Countdown::run(
-        _lblTime, [] { return waiting().getTimeLeftRefesh(); }, [this] { checkGoldZombies(); });
+    Countdown::run(_lblTime, [] { return waiting().getTimeLeftRefesh(); }, [this] { checkGoldZombies(); });
 }
 
 // --- Figures that stroll around the tower

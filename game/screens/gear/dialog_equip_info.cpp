@@ -14,7 +14,7 @@ void cDialogEquipInfo::onEnter() {
     show();
 }
 
-void cDialogEquipInfo::wire(const char* button, Callback cDialogEquipInfo::*answer) {
+void cDialogEquipInfo::wire(const char* button, Callback cDialogEquipInfo::* answer) {
     onPress(button, [this, answer] {
         if (auto callback = this->*answer) callback();
         hide();

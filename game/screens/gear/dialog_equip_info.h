@@ -26,5 +26,5 @@ public:
 
 private:
     void setButtons(bool isWorn, bool isInBag);
-    void wire(const char* button, Callback cDialogEquipInfo::*answer);
+    void wire(const char* button, Callback cDialogEquipInfo::* answer);
 };

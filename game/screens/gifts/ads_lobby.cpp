@@ -43,8 +43,7 @@ bool cAdsLobby::checkAds() {
     showPart(owner(), "root_wait", !isReady);
     if (!isReady) {
         if (auto* label = owner()->find<Text>("root_wait/lblTime"))
-            Countdown::run(
-                label, [] { return gifts().checkPause(); }, [this] { checkAds(); });
+            Countdown::run(label, [] { return gifts().checkPause(); }, [this] { checkAds(); });
         return false;
     }
     gifts().checkAds();

@@ -233,8 +233,7 @@ void sLobby::checkLobbySpecial() {
     if (!label) return;
     auto hurry = [label] { label->setText(cText::getText(text_ui, "txt_hot_deal")); };
     if (special->getTimeLeft() < 1) return hurry();
-    Countdown::run(
-        label, [special] { return special->getTimeLeft(); }, hurry);
+    Countdown::run(label, [special] { return special->getTimeLeft(); }, hurry);
 }
 
 void sLobby::onDialogs(bool isSceneShown, bool isWalletShown) {

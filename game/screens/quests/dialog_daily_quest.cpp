@@ -109,8 +109,7 @@ void cDialogDailyQuest::countDown() {
         loadDailyQuest();
         sendEvent(event_daily_quests);
     };
-    Countdown::run(
-        label, [] { return quests().getTimeToReset(); }, newDay);
+    Countdown::run(label, [] { return quests().getTimeToReset(); }, newDay);
 }
 
 void cDialogDailyQuest::loadDailyQuest() {

@@ -77,8 +77,7 @@ void cQuestNode::showWait() {
     setPartText(owner(), "next_challenge/btnRefesh/lblTitle", std::to_string(cQuestSystem::getNextPrice()));
     auto* label = owner()->find<Text>("next_challenge/lblProgress");
     if (label && _quest->isWaiting())
-        Countdown::run(
-            label, [quest = _quest] { return quest->getTimeLeft(); }, [this] { refresh(); });
+        Countdown::run(label, [quest = _quest] { return quest->getTimeLeft(); }, [this] { refresh(); });
 }
 
 // --- The gift

@@ -53,6 +53,5 @@ void cNodeAirShip::countDown() {
         countDown();
         if (auto callback = _callBackReset) callback();
     };
-    Countdown::run(
-        _lblReset, [] { return raids().getTimeLeftReset(); }, renew);
+    Countdown::run(_lblReset, [] { return raids().getTimeLeftReset(); }, renew);
 }

@@ -128,8 +128,7 @@ void cRaidNode::countDown() {
     if (_sandWatch) _sandWatch->playActionLoop("rotation");
     auto* label = owner()->find<Text>("lblProgress");
     if (!label) return;
-    Countdown::run(
-        label, [raid = _quest._raid] { return raid.getTimeLeft(); }, [this] { showState(); });
+    Countdown::run(label, [raid = _quest._raid] { return raid.getTimeLeft(); }, [this] { showState(); });
 }
 
 // --- Who goes

@@ -58,8 +58,7 @@ void cDialogBlackMarket::countDown() {
         countDown();
     };
     if (auto* label = getUI()->find<Text>("root/refresh/lblTimeRemain"))
-        Countdown::run(
-            label, [] { return market().getTimeRefeshLeft(); }, renew);
+        Countdown::run(label, [] { return market().getTimeRefeshLeft(); }, renew);
 }
 
 void cDialogBlackMarket::playGiftDetail(const cUnitContent& gift) {

@@ -11,7 +11,7 @@ void cDialogConfirm::onEnter() {
     show();
 }
 
-void cDialogConfirm::wire(const char* button, Callback cDialogConfirm::*answer) {
+void cDialogConfirm::wire(const char* button, Callback cDialogConfirm::* answer) {
     onPress(button, [this, answer] {
         if (auto callback = this->*answer) callback();
         hide();

@@ -20,7 +20,7 @@ public:
 
 protected:
     explicit cDialogConfirm(Around around) : cDialog(around) {}
-    void wire(const char* button, Callback cDialogConfirm::*answer);
+    void wire(const char* button, Callback cDialogConfirm::* answer);
 
     Callback _callBackCancel;
 };

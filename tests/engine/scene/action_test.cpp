@@ -116,10 +116,8 @@ TEST_F(Actions, GroupsLetGoOfWhatRunsElsewhereByNow) {
 TEST_F(Actions, ReversedLeadBack) {
     auto* node = add();
     for (auto& way : act::Actions{act::moveBy(0.1f, {50, 0}), act::jumpBy(0.1f, {50, 0}, 30)}) {
-        node->run(act::sequence({way, act::call([&] {
-                                     EXPECT_EQ(node->position(), (Vec2{50, 0}));
-                                 }),
-                                 way->reverse()}));
+        node->run(act::sequence(
+            {way, act::call([&] { EXPECT_EQ(node->position(), (Vec2{50, 0})); }), way->reverse()}));
         ticks(20);
         EXPECT_EQ(node->position(), Vec2());
     }

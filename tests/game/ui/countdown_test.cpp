@@ -20,8 +20,7 @@ struct Countdowns : Stage {
 
 TEST_F(Countdowns, ShowTheTrueTimeAlsoAfterTheBackground) {
     auto left = [this] { return std::max(0, end - now); };
-    Countdown::run(
-        label, left, [this] { ++calls; }, "in ");
+    Countdown::run(label, left, [this] { ++calls; }, "in ");
     EXPECT_EQ(label->text(), "in 01:01:40");
     end = 2 * 86400;  // from here on hours say little
     setNow(1);

@@ -39,8 +39,7 @@ TEST_F(Counting, CountsDownAndCallsBackOnceAtTheThreshold) {
     int calls = 0;
     float last = 99;
     auto* timer = TimerCounting::create(2, 2, 0, TimerCounting::Clock);
-    timer->SetCallBack(
-        0, [&] { ++calls; }, 1);
+    timer->SetCallBack(0, [&] { ++calls; }, 1);
     timer->SetCallBackStickTime([&](float seconds) { last = seconds; });
     label->run(timer);
     ticks(30);
