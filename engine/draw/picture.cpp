@@ -98,8 +98,8 @@ Ref<Picture> load(const std::string& name) {
 }
 
 Ref<Picture> Pictures::get(const std::string& name) {
-    Ref<Picture>& picture = known().pictures[name];
-    if (!picture) picture = load(name);
+    Ref<Picture> picture = known().pictures[name];
+    if (!picture) known().pictures[name] = picture = load(name);  // a sheet that comes along clears its place
     return picture;
 }
 

@@ -1,5 +1,7 @@
 #include "engine/draw/picture.h"
 
+#include <cstdlib>
+
 #include "engine/base/text.h"
 #include "engine/platform/window.h"
 #include "engine/widgets/bars.h"
@@ -127,6 +129,14 @@ TEST_F(PictureTest, ASheetsFrameIsPlacedAsIfItWereWhole) {
     // Twenty pixels from the left and two from the top of the whole.
     expect({{11, 26, kBlack}, {12.5, 26, kRed}, {21.5, 26, kBlue}, {22.5, 26, kBlack}});
     expect({{17, 29.5, kBlack}, {17, 28.5, kGreen}, {17, 24.5, kWhite}, {17, 23.5, kBlack}});
+}
+
+// Nobody loads that sheet: the first picture does, here in a process of its own.
+TEST_F(PictureTest, MayBeTheFirstOfItsSheet) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    writeText("pictures.plist",
+              R"(<sheet picture="absent.png"><frame name="first.png" size="6 4"/></sheet>)");
+    EXPECT_EXIT(std::exit(int(Pictures::get("first.png")->size.width)), testing::ExitedWithCode(3), "");
 }
 
 TEST_F(PictureTest, APartMayGoOnBeyondThePicture) {
