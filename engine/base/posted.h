@@ -5,6 +5,6 @@
 #include <vector>
 
 namespace Posted {
-void add(std::function<void()> closure);    // from any thread
+void add(std::function<void()>&& closure);  // from any thread
 std::vector<std::function<void()>> take();  // for the loop
 }
