@@ -41,7 +41,7 @@ void cDialogChestOpen::onEnter() {
     }
     _callBackClose = [this] { showSummary(); };
     setVisible(false);
-    after(0, "turn", [this] { waitForOthers(); });
+    setUpdating(true);
 }
 
 // Until they have gone: some bring the next one only then, as an opened chest does its summary.
@@ -54,11 +54,12 @@ static bool isBefore(const Ref<Node>& node) {
 }
 
 // A chest among other rewards opens when those have been seen, several chests open one after the other, and
-// that of an ad when the ad has gone.
-void cDialogChestOpen::waitForOthers() {
+// that of an ad when the ad has gone. At once, or taps would reach the lobby.
+void cDialogChestOpen::update(float) {
     bool isBusy = std::ranges::any_of(parent()->children(), isBefore) || find<cDialogChestOpen>() != this ||
                   cGameUtils::isShowWaitingNetwork();
-    if (isBusy) return after(0.1f, "turn", [this] { waitForOthers(); });
+    if (isBusy) return;
+    setUpdating(false);
     setVisible(true);
     open();
 }

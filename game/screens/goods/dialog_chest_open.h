@@ -16,9 +16,9 @@ public:
     bool isAcquireAll() const { return !hasNext(); }  // all cards have been turned
 
     void onEnter() override;
+    void update(float) override;  // while it waits for its turn
 
 private:
-    void waitForOthers();
     void open();
     void begin() override;
     bool canGoOn() const override;

@@ -126,7 +126,13 @@ TEST_F(Gifts, InAChestWaitForThoseBesideIt) {
     for (int taps = 0; taps < 20 && cDialog::find<cDialogChestOpen>() == chest; ++taps)
         next<cDialogChestOpen>();
     EXPECT_TRUE(cDialog::find<cSummaryGiftsChest>());
-    EXPECT_FALSE(cDialog::find<cDialogChestOpen>()->isVisible()) << "the second one waits for its summary";
+    chest = cDialog::find<cDialogChestOpen>();
+    EXPECT_FALSE(chest->isVisible()) << "the second one waits for its summary";
+    wait(5);
+    Ref<cSummaryGiftsChest> summary(cDialog::find<cSummaryGiftsChest>());
+    click(summary->getUI(), "bg");
+    for (int tick = 0; tick < 60 && summary->isRunning(); ++tick) wait(1. / 60);
+    EXPECT_TRUE(chest->isVisible()) << "no tap reaches the lobby between them";
 }
 
 // --- The login bonus
