@@ -3,8 +3,8 @@
 #include "game/battle/behaviours/state_machine.h"
 #include "game/ui/figures/character_obj.h"
 
+// Who enters it plays something at once; the start of another movement would be seen before that.
 void cBehaviorAction::onStateEnter() {
-    cStateMachineBehavior::onStateEnter();
     frameCallback = endCallback = nullptr;
 }
 

@@ -188,6 +188,17 @@ TEST_F(Behaviours, ReturnFromASkillAlsoWhenTheRigCannotPlayItOrAStunComes) {
     }
 }
 
+// His skill begins high above the field.
+TEST_F(Behaviours, KeepIronFistInSightWhenAGiantSeizesHim) {
+    cHero* cat = place("IronFist", 0, {200, 150});
+    wait(1);
+    Node* body = cat->getAnim()->getNodeSkin("root/root");
+    Vec2 before = body->worldPosition();
+    cat->playAnimPiority("idle");
+    wait(1 / 60.0);
+    EXPECT_LT(body->worldPosition().distanceTo(before), 20);
+}
+
 TEST_F(Behaviours, PushUnitsWithinTheField) {
     struct Push {
         const char* who;
