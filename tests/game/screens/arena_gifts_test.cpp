@@ -109,6 +109,7 @@ TEST_F(ArenaGifts, OfTheNextTierCanBeHadForDiamonds) {
 
 TEST_F(ArenaGifts, ForRankPointsAreAnnouncedOnTheMap) {
     EXPECT_TRUE(arenaOnMap()->find("rank_label/notify_claim")->isVisible());
+    EXPECT_EQ(arenaOnMap()->find("rank_label/notify_claim/ic_gift")->picture(), "icons/rank/icon_gold.png");
     click(arenaOnMap(), "rank_label/bg");
     wait(0.5);
     Node* page = cDialog::find<cDialogRankGift>()->getUI();
