@@ -99,10 +99,11 @@ void cDialogLeaderboard::loadList(int tab) {
     if (!list || !list->children().empty()) return;
     auto& rows = boards().getLeaderBoardData(tab);
     const std::string ownId = player().getUserId();
-    const int ownPlace = tab == cLeaderboard::RANKING ? 0 : boards().getRank();
+    const int ownPlace = boards().getRank();
     for (int place = 1; place <= int(std::min(rows.size(), kMost)); ++place) {
         const cLeaderboardData& player = rows[size_t(place - 1)];
-        bool isOwn = ownPlace > 0 ? place == ownPlace : player.playerId == ownId;
+        bool isOwn =
+            tab != cLeaderboard::RANKING && (ownPlace > 0 ? place == ownPlace : player.playerId == ownId);
         Node* row = layouts().createNodeWithURL("dialogs/leaderboard/leaderboard_user.csb");
         row->setSize(kRow);
         setPartPicture(row, "sprRank", format("dialogs/dialog/rank_%d.png", std::min(place, 4)));

@@ -61,6 +61,9 @@ TEST_F(Leaderboard, DialogAsksForEachListOnceAndShowsWhatThereIs) {
     EXPECT_TRUE(waiting->isVisible());
     backend.fail();
     EXPECT_FALSE(waiting->isVisible()) << "nothing more will come";
+    boards().setLeaderBoardData(cLeaderboard::RANKING, {{1, "player_1", "Tom", 5}});
+    Node* ranking = dialog->getUI()->find("root/board/ranking/list_user");
+    EXPECT_FALSE(ranking->children().at(0)->find("bg_user")->isVisible()) << "the arena marks nobody";
     click(dialog->getUI(), "root/btnClassic");
     click(dialog->getUI(), "root/btnRank");
     EXPECT_EQ(takeRequests(), "");
