@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <fstream>
 #include <memory>
 #include <string>
 #include <typeinfo>
@@ -114,6 +115,9 @@ protected:
         qmxAdReward::_isSkipAds = qmxAdReward::_isShowedInter = false;
         cSound::_isSoundEnable = cSound::_isMusicEnable = true;
         cSound::_musicPlayingId = -1;
+        std::ifstream errors("/dev/stderr");  // held back by tests/held_errors.cpp
+        for (std::string line; std::getline(errors, line);)
+            if (line.find(".csb: \"") != line.npos) ADD_FAILURE() << line;
     }
 
     void launch() {

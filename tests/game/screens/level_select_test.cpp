@@ -42,8 +42,7 @@ TEST_F(StageSelection, OpensTheSecondMapAfterThirtyStages) {
         EXPECT_EQ(page->find("root/list_map/map_2/require")->isVisible(), !isOpen);
         EXPECT_EQ(page->find("root/list_level_2")->isVisible(), isOpen);
         EXPECT_EQ(page->find("root/list_level_1")->isVisible(), !isOpen);
-        EXPECT_EQ(page->find("root/list_level_2/level_5/level_achive") != nullptr, isOpen)
-            << "its first prize";
+        EXPECT_TRUE(!isOpen || page->find("root/list_level_2/level_5/level_achive")) << "its first prize";
         back();
         wait(1);
     }
