@@ -275,7 +275,7 @@ TEST_F(Sale, EndsWhereTheGoodsDo) {
     answers.clear();
     cLobbySpecial::getSale("ninja").close([this](bool isSold) { answers += isSold ? "sold " : "not "; });
     EXPECT_EQ(answers, "not ") << "the player has the cat, and the store isn't asked";
-    EXPECT_EQ(sdk.count("purchaseItem(tabbykeep.cat.ninja, )"), 0);
+    EXPECT_TRUE(std::ranges::none_of(sdk.calls, [](auto& call) { return call.starts_with("purchaseItem"); }));
 }
 
 TEST_F(Sale, CountsWhatIsPaidInTheStoreTowardsVip) {
