@@ -100,10 +100,10 @@ bool cQuestDaily::loadData(const std::string& text) {
     auto parts = cUtils::cut(text, ",");
     if (parts.size() != 3) return false;
     setQuestId(std::string(parts[0]));
-    if (!_row->exists() || !isOpen()) return false;
+    if (!_row->exists()) return false;
     _progress = cUtils::toNumber(parts[1]);
     _isClaimed = cUtils::toNumber(parts[2]) == 1;
-    return true;
+    return isOpen() || _progress >= _target;  // who has done it keeps it when the tables open it later
 }
 
 std::string cQuestDaily::toData() const {

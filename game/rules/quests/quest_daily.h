@@ -11,7 +11,7 @@ public:
     explicit cQuestDaily(const std::string& key) { setQuestId(key); }
     void setQuestId(const std::string& key);
 
-    // As it is saved: "key,progress,claimed". False for what can't be read or isn't unlocked.
+    // As it is saved: "key,progress,claimed". False for what can't be read, or is neither unlocked nor done.
     bool loadData(const std::string& text);
     std::string toData() const;
 

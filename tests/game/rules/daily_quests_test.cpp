@@ -50,6 +50,14 @@ TEST_F(DailyQuests, GrowWithTheCampaign) {
     EXPECT_TRUE(quest("chest")._isClaimed);
 }
 
+TEST_F(DailyQuests, StayWhenDoneThoughTheyNowOpenLater) {
+    for (auto [text, isKept] : {std::pair{"arena,1,0", true}, {"arena,0,0", false}}) {
+        saved(db_quest_daily).updateString("daily_quest_progress", text);
+        start();
+        EXPECT_EQ(quest("arena")._key == "arena", isKept) << text;
+    }
+}
+
 TEST_F(DailyQuests, AndTheirGiftsPayOnce) {
     quest("chest").claimQuest();
     EXPECT_EQ(quests().getCurExp(), 0);
