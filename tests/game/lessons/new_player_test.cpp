@@ -14,6 +14,7 @@ protected:
         ASSERT_TRUE(cGameView::_gameViewInstance);
         wait(3);
         armies()._mapExpPending = {{"Swordsman", 30}};
+        cUnitContent(battle().getWeaponGiftEndGame()).acquire();  // as the last enemies would leave it
         battle().endGame(cGameView::WON, false);
         Vec2 middle{View::visibleSize().width / 2, View::visibleSize().height / 2};
         for (int second = 0; second < 60 && !sLobby::getInstance(); ++second) {
