@@ -104,6 +104,18 @@ TEST_F(SampleEconomy, BringsEveryRewardOutOfSomeChest) {
     }
 }
 
+// Some would else come only from one slot of the shop, which has ten of each until it is sold out.
+TEST_F(SampleEconomy, GivesEveryKindOfGem) {
+    std::set<std::string> given;
+    for (int i = 0; i < 2000; ++i) given.insert(cGiftGroupRandom("gem").getGift(1)->getId());
+    const cSheet& gems = cDataCSV::getSheet(sheet_gems);
+    for (int i = 0; i < gems.size(); ++i) {
+        const cSheetData& gem = *gems.getRow(i);
+        bool isFirst = gem.toInt("level", 1) == 1;
+        EXPECT_TRUE(!isFirst || given.contains(gem.toString("id"))) << gem.toString("id");
+    }
+}
+
 TEST_F(SampleEconomy, FillsTheWheelEachDay) {
     for (int day = 0; day < 7; ++day) {
         Clock::setUnixTime(1'800'000'000 + day * 86400);
