@@ -11,8 +11,9 @@ public:
     static int next() { return int(seed = (seed * 1103515245u + 12345u) & 0x7fffffff); }  // 0 to 2^31 - 1
     static int percent() { return next() % 100; }                                         // 0 to 99
     static void setSeed(int value) { seed = uint32_t(value) & 0x7fffffff; }
-    static int between(int from, int to) {  // both included; draws nothing when there is no choice
-        return from < to ? int(from + next() % (int64_t(to) - from + 1)) : from;
+    // Both included; draws nothing when there is no choice. The lowest bits take turns: the highest decide.
+    static int between(int from, int to) {
+        return from < to ? int(from + ((int64_t(to) - from + 1) * next() >> 31)) : from;
     }
 
     inline static uint32_t seed = 36974042;

@@ -44,7 +44,7 @@ std::string cUtils::getData(const std::string& fileName) {
 
 int cUtils::getRandomIdx(const std::vector<int>& weights) {
     int64_t total = std::accumulate(weights.begin(), weights.end(), int64_t(0));
-    int64_t draw = total < 2 ? 0 : Random::next() % total;
+    int64_t draw = Random::between(0, int(total - 1));
     for (size_t i = 0; i < weights.size(); ++i) {
         draw -= weights[i];
         if (draw < 0) return int(i);

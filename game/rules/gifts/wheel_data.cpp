@@ -33,15 +33,10 @@ cWheelData::cWheelData() {
 
 // --- A spin
 
-// The low bits of the sequence take turns: with them, no jackpot would ever follow another one.
-static int drawSector() {
-    return (Random::next() >> 8) % cWheelData::SECTORS;
-}
-
 std::optional<cWheelStop> cWheelData::spin(int jackpots) {
     auto gifts = getListGifts();  // which the player sees; paying draws those of the next spin
     if (!pay()) return {};
-    cWheelStop stop{drawSector(), {}};
+    cWheelStop stop{Random::between(0, SECTORS - 1), {}};
     if (stop.sector == JACKPOT) {
         stop.gift = cUnitContent("money", "gold", acquireGoldJack(std::clamp(jackpots, 0, 2) + 1));
         setFreeRoll(true);

@@ -16,12 +16,6 @@
 
 // --- Rarities
 
-// Without the low bits of the sequence, which take turns: they have just decided the rarity, and would leave
-// out some of its rewards for ever.
-static int drawBelow(int count) {
-    return count > 1 ? (Random::next() >> 8) % count : 0;
-}
-
 cChestUnit::cChestUnit(const cSheetData& row)
     : cUnitContent(row.toString("type"), row.toString("content"), 1),
       _min(row.toInt("min", 0)),
@@ -29,7 +23,7 @@ cChestUnit::cChestUnit(const cSheetData& row)
       _rarity(cGameUtils::getRarityId(row.toString("rarity"))) {}
 
 cUnitContent cChestUnit::getUnitContent() {
-    _amount = _min + drawBelow(_max - _min + 1);
+    _amount = Random::between(_min, _max);
     if (getType() == content_material_skill || getType() == content_castle_material) _amount *= _rarity + 1;
     return *this;
 }
@@ -47,7 +41,8 @@ std::vector<cChestUnit*> cChestRarity::getOfUse() {
 
 cUnitContent cChestRarity::getRandom() {
     auto units = getOfUse();
-    return units.empty() ? cUnitContent() : units[size_t(drawBelow(int(units.size())))]->getUnitContent();
+    return units.empty() ? cUnitContent()
+                         : units[size_t(Random::between(0, int(units.size()) - 1))]->getUnitContent();
 }
 
 cChestSystem::cChestSystem() {
@@ -87,7 +82,8 @@ std::vector<cUnitContent> cChestSystem::getListUnitContentChest(const ulo::Json&
 
     for (const ulo::Json& gift : gifts.at("fixed")) list.emplace_back(gift.toString());
     auto& money = gifts.at("currency");
-    if (money.size() > 0) list.push_back(grownMoney(money.at(drawBelow(money.size())).toString(), isDoubled));
+    if (money.size() > 0)
+        list.push_back(grownMoney(money.at(Random::between(0, money.size() - 1)).toString(), isDoubled));
 
     auto& fixedRarities = gifts.at("fixed_rarity");  // of the last slots
     int slots = chest.toInt("slot", 1), drawnSlots = slots - fixedRarities.size();

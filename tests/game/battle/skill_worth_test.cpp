@@ -38,7 +38,7 @@ protected:
         }
         for (Enemy& enemy : enemies) enemy.unit->destroy();
         for (Ref<cHero>& cat : cats) cat->destroy();
-        wait(0.1);
+        wait(5);  // what they have thrown is still on its way
         return dealt;
     }
 

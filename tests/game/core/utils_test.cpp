@@ -199,6 +199,16 @@ TEST(Chances, FollowTheirWeights) {
     EXPECT_EQ(Random::seed, seed) << "nothing to draw";
 }
 
+TEST(Chances, LetAnyFollowAnyOther) {
+    Random::setSeed(1);
+    std::set<std::pair<int, int>> seen;
+    for (int i = 0, last = 0; i < 1000; ++i) {
+        int drawn = cUtils::getRandomIdx({1, 1, 1, 1, 1, 1});
+        seen.insert({std::exchange(last, drawn), drawn});
+    }
+    EXPECT_EQ(seen.size(), 36u);
+}
+
 TEST(Ratings, MoveByTheOddsOfTheMatch) {
     EXPECT_EQ(cUtils::EloRating(1200, 1200, 32, true), 1216);
     EXPECT_EQ(cUtils::EloRating(1200, 1200, 32, false), 1184);

@@ -26,7 +26,7 @@ protected:
     // With the next spin that redraws no gifts before.
     static void drawJackpot() {
         int seed = 0;
-        while (Random::setSeed(seed), (Random::next() >> 8) % cWheelData::SECTORS != cWheelData::JACKPOT)
+        while (Random::setSeed(seed), Random::between(0, cWheelData::SECTORS - 1) != cWheelData::JACKPOT)
             ++seed;
         Random::setSeed(seed);
     }
