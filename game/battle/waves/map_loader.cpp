@@ -82,6 +82,7 @@ cRollerConveyor* cMapLoader::createRollerConveyor() {
 void cMapLoader::onUpdate(float dt) {
     constexpr int kLeast = 4;
     if (!_enemySpawn) return;
+    if (battle().getHeroFactory().getIsEnable()) _timePlayed += dt;  // lessons hold it
     int alive = battle().getHeroFactory().getNumArmiesAlive(1);
     bool isFull = alive >= _maxEnemy;
     int mode = _gameStats->getStage()->getModeGame();
@@ -127,5 +128,6 @@ int cMapLoader::getCurRound() const {
 }
 
 int cMapLoader::getTimePlayed() const {
-    return _enemySpawn ? int(_enemySpawn->getCurTime()) : 0;
+    float ofWaves = _enemySpawn ? _enemySpawn->getCurTime() : 0;  // with the waits that were cut short
+    return int(std::max(_timePlayed, ofWaves));
 }

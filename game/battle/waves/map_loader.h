@@ -21,7 +21,7 @@ public:
 
     bool isDoneSpawn() const;
     int getCurRound() const;
-    int getTimePlayed() const;  // whole seconds
+    int getTimePlayed() const;  // whole seconds of fighting, with the waits that were cut short
     cEnemySpawn* getEnemySpawn() const { return _enemySpawn.get(); }
     const cMapConfig& getMapConfig() const { return _mapConfig; }
     bool isEndless() const { return _isEndless; }
@@ -41,5 +41,6 @@ private:
     cGameStats* _gameStats = nullptr;
     const ulo::Json *_mapDataCustom = &ulo::Json::NOTHING, *_mapDataClassic = &ulo::Json::NOTHING;
     int _maxEnemy = 0, _loopCount = 1;
+    float _timePlayed = 0;
     bool _isEndless = false;
 };

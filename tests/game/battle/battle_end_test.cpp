@@ -172,8 +172,23 @@ TEST_F(BattleEnd, PaysForAnAdOnce) {
 TEST_F(BattleEnd, CountsLossesUntilTheNextWin) {
     auto* offers = cSingleton<cSpecialOffer>::GetInstance();
     play(3, cGameView::LOST, false);
-    play(3, cGameView::LOST, true);  // only looked in
+    begin(3);
+    wait(61);  // only looked in, for however long
+    view().endGame(cGameView::LOST, true);
     EXPECT_EQ(offers->getLoseContinue(), 1);
+    begin(30);  // whose enemies fill the field: the others wait
+    view().getTeam(0).getCastle()->setMaxHealth(1000000, 0);
+    view().skipWave();
+    wait(61);
+    view().endGame(cGameView::LOST, true);
+    EXPECT_EQ(offers->getLoseContinue(), 2) << "who gives up then has fought";
+    begin(30);
+    view().skipWave();
+    cEnemySpawn& waves = *view().getMapLoader().getEnemySpawn();
+    float skipped = 0;
+    for (int wave = 0; wave < waves.getNumGroup(); ++wave) waves.skipGroup(wave, skipped, 0);
+    view().endGame(cGameView::LOST, true);
+    EXPECT_EQ(offers->getLoseContinue(), 3) << "and so has who calls the waves early";
     play(1, cGameView::WON, false);
     EXPECT_EQ(offers->getLoseContinue(), 0);
 }
