@@ -5,7 +5,6 @@
 #include "game/battle/skills/auras.h"
 #include "game/battle/units/effect_buff.h"
 #include "game/battle/units/hero.h"
-#include "game/rules/boosts/power_up.h"
 
 void cSkillGetHeal::update(float dt) {
     if (_clock < 1) {
@@ -25,10 +24,8 @@ void cSkillGetAura::update(float) {
     _damagePercent = percentOf(CP_SKILL_AURA_DMG);
     _atkSpdPercent = percentOf(CP_SKILL_AURA_SPD);
 
-    // A boost of the player's shows the same icon, and keeps it.
     cEffectBuff* icons = hero()->getEffectBuff();
     if (!icons) return;
-    const cPowerUp& boosts = battle().getPowerUp();
-    if (boosts.getAtkDamage() == 0) icons->setState(cEffectBuff::ATTACK, _damagePercent != 0, 1);
-    if (boosts.getAtkSpd() == 0) icons->setState(cEffectBuff::ATTACK_SPEED, _atkSpdPercent != 0, 1);
+    icons->setState(cEffectBuff::ATTACK, _damagePercent != 0, 1);
+    icons->setState(cEffectBuff::ATTACK_SPEED, _atkSpdPercent != 0, 1);
 }

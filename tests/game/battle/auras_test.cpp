@@ -1,6 +1,8 @@
 #include "game/battle/skills/auras.h"
 #include "game/battle/skills/aura_system.h"
 #include "game/battle/skills/support_statuses.h"
+#include "game/battle/units/effect_buff.h"
+#include "game/rules/boosts/power_up.h"
 #include "tests/game/battle/battle_run.h"
 
 class Auras : public BattleRun {};  // before the first wave: nobody moves
@@ -31,6 +33,19 @@ TEST_F(Auras, ReachFriendsByTheirFeet) {
     EXPECT_EQ(percentOf(cat), 50);
     other->removeFromParent();
     EXPECT_EQ(percentOf(cat), 0);
+}
+
+TEST_F(Auras, MarkWhomTheyReachAlsoWhileABoostRuns) {
+    place("Necromancer", 1, {400, 200});
+    cHero* zombie = place("Zombie", 1, {450, 200});
+    view().getPowerUp().atkDamage = 1.2f;  // of the player's cats
+    for (bool isReached : {true, false}) {
+        zombie->update(0.1f);
+        auto& marks = zombie->getEffectBuff()->owner()->children();
+        ASSERT_EQ(marks.size(), 1u);
+        EXPECT_EQ(marks[0]->isVisible(), isReached);
+        zombie->setPosHero({100, 200});
+    }
 }
 
 // Its light follows the necromancer; nothing of both stays.
