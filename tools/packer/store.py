@@ -53,31 +53,42 @@ def write(out, files, recipes):
     """Makes the folder hold exactly these files; returns how many were written. What several recipes make is put
     together: lists of pictures are."""
     listing = out / ".packed"
-    before = json.loads(listing.read_text()) if listing.exists() else {}
+    try:
+        before = json.loads(listing.read_text())
+    except (FileNotFoundError, ValueError):  # none yet, or an older one that a full disk cut short
+        before = {}
     after = {path: digest(content) for path, content in files.items()}
     parts = {}
     for recipe in recipes:
         for path, result in zip(recipe.paths, recipe.results):
             parts.setdefault(path, []).append(result)
     after |= {path: digest("".join(result.name for result in made).encode()) for path, made in parts.items()}
+    changed = {path for path in after if before.get(path) != after[path] or not (out / path).exists()}
     jobs = {}
     for recipe in recipes:
         results = recipe.results
-        if any(before.get(path) != after[path] for path in recipe.paths) and not all(map(fresh, results)):
+        if not changed.isdisjoint(recipe.paths) and not all(map(fresh, results)):
             jobs[results[0]] = recipe.make, recipe.args, results
     if jobs:
         with ProcessPoolExecutor() as pool:
             for done, _ in enumerate(pool.map(cook, jobs.values()), 1):
                 print(f"[{done}/{len(jobs)}] Drawing pictures and rendering sounds", flush=True)
-    changed = [path for path in after if before.get(path) != after[path] or not (out / path).exists()]
+    out.mkdir(parents=True, exist_ok=True)
+    note(listing, before | dict.fromkeys(changed))  # whatever ends this run, the next one makes them anew
     for path in changed:
         (out / path).parent.mkdir(parents=True, exist_ok=True)
         (out / path).write_bytes(files[path] if path in files else b"".join(made.read_bytes() for made in parts[path]))
     for path in before.keys() - after.keys():
         (out / path).unlink(missing_ok=True)
-    out.mkdir(parents=True, exist_ok=True)
-    listing.write_text(json.dumps(after, indent=0))
+    note(listing, after)
     return len(changed)
+
+
+def note(listing, files):
+    """On a full disk the old one stays."""
+    part = listing.with_suffix(".new")
+    part.write_text(json.dumps(files, indent=0))
+    part.rename(listing)
 
 
 def fresh(result):
