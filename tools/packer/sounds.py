@@ -7,7 +7,7 @@ import tempfile
 from pathlib import Path
 
 from . import series
-from .problems import report
+from .problems import ROOT, report
 from .store import Recipe
 
 TUNES = {"music": -18, "jingles": -15}  # folder of ABC files: average loudness in LUFS
@@ -20,9 +20,9 @@ def recipes(folder):
         for name, source in series.spread(name, source):
             take = re.fullmatch(r"(.+)_(\d)", source)
             if source in known:
-                yield Recipe([name], render, (str(folder), *known[source], source, None))
+                yield Recipe([name], render, (*known[source], source, None))
             elif take and take[1] in known:
-                yield Recipe([name], render, (str(folder), *known[take[1]], take[1], int(take[2]) - 1))
+                yield Recipe([name], render, (*known[take[1]], take[1], int(take[2]) - 1))
             else:
                 report(place, f'there is no sound "{source}"')
 
@@ -37,7 +37,8 @@ def sources(folder):
     return found
 
 
-def render(folder, group, digest, name, take):
+def render(group, digest, name, take):
+    folder = str(ROOT / "assets/sounds")  # as an argument it would make each checkout render anew
     sys.path.insert(0, folder)
     from kit import finish, score, synth
     if group in TUNES:
