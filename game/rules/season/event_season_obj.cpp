@@ -64,6 +64,10 @@ bool cEventSeasonObj::isValid() const {
     return getRequireEvent() == "-1" || cEventSeasonObj(getRequireEvent()).isFinish();
 }
 
+bool cEventSeasonObj::isOpen() const {
+    return season().isExchangeOpen() && isValid();
+}
+
 static cListUnitContent price(const cEventSeasonObj& gift) {
     cListUnitContent materials;
     for (const std::string& text : gift.getMaterialRequire())
@@ -80,7 +84,7 @@ bool cEventSeasonObj::isCanClaim() const {
 }
 
 bool cEventSeasonObj::claimEvent() {
-    if (!season().isExchangeOpen() || !isValid()) return false;
+    if (!isOpen()) return false;
     if (!isCanClaim()) {
         cGameUtils::showRefusal(cText::getText(text_main, "txt_not_enough_material"));
         return false;

@@ -23,6 +23,7 @@ public:
     std::array<std::string, 3> getMaterialRequire() const;  // as tables write them; empty for none
 
     bool isValid() const;     // on offer now
+    bool isOpen() const;      // and the event still trades
     bool isCanClaim() const;  // the player has the materials
     bool isFinish() const { return getTimeEventLeft() == 0 || getNumLimitGift() == 0; }
     bool claimEvent();  // pays and gives, or neither, and tells the player when materials are missing

@@ -10,6 +10,7 @@
 #include "game/rules/goods/chest.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
+#include "game/rules/season/event_season_obj.h"
 #include "game/rules/shop/ad_reward.h"
 #include "game/rules/shop/black_market.h"
 #include "game/rules/shop/lobby_special.h"
@@ -42,6 +43,7 @@ static bool isAlwaysOnSale(const std::string&) {
 }
 static constexpr std::array kSellers{
     Seller{"black_market", &cBlackMarket::isOnSale, &cBlackMarket::sold},
+    Seller{"buy_event", [](auto& gift) { return cEventSeasonObj(gift).isOpen(); }, [](auto&) {}},
     Seller{"chest", &isAlwaysOnSale, &cShopPack::soldChest},
     Seller{"chest_army", &cChestArmy::isOnSale, &cChestArmy::sold},
     Seller{"diamond", &isAlwaysOnSale, &cShopPack::soldDiamond},

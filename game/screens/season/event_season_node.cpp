@@ -110,10 +110,10 @@ void cEventSeasonNode::showGift() {
 
 void cEventSeasonNode::buyMissing(const cUnitContent& material) {
     int missing = material._amount - owned(material);
-    if (missing < 1 || !_gift->isValid()) return;
+    if (missing < 1 || !_gift->isOpen()) return;
     cSound::playClick();
     cUnitContent bought("event_material", material.getId(), missing);
-    cSale sale{bought.getPrice(), {}, "buy_event"};
+    cSale sale{bought.getPrice(), {}, "buy_event:" + _gift->getEventId()};
     sale.goods._list = {bought};
     auto* question = cDialog::createDialog<cDialogConfirmBuy>();
     question->setGift(bought);

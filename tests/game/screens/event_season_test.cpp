@@ -113,6 +113,17 @@ TEST_F(SeasonPage, SellsMissingMaterials) {
     EXPECT_TRUE(card(0)->find("claim_effect")->isVisible());
 }
 
+TEST_F(SeasonPage, SellsNothingThatEndedWhileThePlayerWasAsked) {
+    announce(95);
+    player().addDiamond(100);
+    open();
+    int diamonds = player().getCurDiamond();
+    click(card(0), "slot_0/touch");
+    passTo(96);
+    click(cDialog::find<cDialogConfirmBuy>()->getUI(), "root/btnConfirm");
+    EXPECT_EQ(player().getCurDiamond(), diamonds);
+}
+
 TEST_F(SeasonPage, HasAGiftForEachDayAndSellsTheNext) {
     announce(24);
     player().addDiamond(75 - player().getCurDiamond());
