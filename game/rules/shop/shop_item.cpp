@@ -271,7 +271,9 @@ void cShopItem::checkShopRandom(bool keepSlot0) {
     }
 }
 
+// The refresh may have come while the player was asked; then videos bring the next one.
 bool cShopItem::buyRefeshShop() {
+    if (getNumAdsRefesh() < MAX_ADS_REFESH) return false;
     if (!cUnitContent("money", "diamond", getRefeshPrice()).payOrTell()) return false;
     checkShopRandom(true);
     return true;

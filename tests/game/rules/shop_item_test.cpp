@@ -121,6 +121,7 @@ TEST_F(Shop, BringsOtherDealsForDiamonds) {
     reach(3);
     cShopItem::checkFreeShop();
     for (int slot : {0, 1}) cShopItem::setBoughtRandomItem(slot, true);
+    for (int i = 0; i < cShopItem::MAX_ADS_REFESH; ++i) cShopItem::increaseNumAdsRefesh();
     EXPECT_FALSE(cShopItem::buyRefeshShop());
     EXPECT_EQ(told(), "diamond");
     own("money:diamond:20");

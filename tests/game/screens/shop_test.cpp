@@ -107,6 +107,13 @@ TEST_F(ShopPage, SellsEachDealOnceUntilTheRefresh) {
     EXPECT_EQ(player().getCurDiamond(), diamonds - cShopItem::getRefeshPrice());
     EXPECT_FALSE(deal->find("touch/node_sold_out")->isVisible());
     EXPECT_TRUE(deal->find("btnInfo")->isVisible());
+
+    diamonds = player().getCurDiamond();
+    click(page(), "root/list_shop/shop_items/refesh/btn_refesh");
+    Clock::setUnixTime(double(Clock::unixTime() + 86400));
+    wait(1);
+    click(cDialog::find<cDialogConfirm>()->getUI(), "root/btnConfirm");
+    EXPECT_EQ(player().getCurDiamond(), diamonds) << "new deals came by themselves meanwhile";
 }
 
 TEST_F(ShopPage, TakesAnOfferAwayOnceItIsBought) {
