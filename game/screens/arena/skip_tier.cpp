@@ -14,11 +14,12 @@ void cDialogSkipTier::onEnter() {
     if (Node* button = root->find("btnConfirm"))
         drawPrice(button, cUnitContent("money", "diamond", cPvPUser::getSkipTierPrice()));
     onPress("root/btnClose", [this] { hide(); });
-    onPress("root/btnConfirm", [this] { buy(); });
+    onPress("root/btnConfirm", [this, season = arena().getCurSeason()] { buy(season); });
     show();
 }
 
-void cDialogSkipTier::buy() {
+void cDialogSkipTier::buy(int season) {
+    if (season != arena().getCurSeason()) return hide();  // the server has begun another one meanwhile
     if (!arena().skipTier()) return;
     _callBackClose = _callBackSkipped;
     hide();

@@ -11,7 +11,7 @@ public:
     Callback _callBackSkipped;  // it has been paid, and the dialog has gone
 
 private:
-    void buy();
+    void buy(int season);
 };
 
 // Comes and goes by itself.

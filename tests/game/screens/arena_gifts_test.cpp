@@ -89,7 +89,7 @@ TEST_F(ArenaGifts, ForWinsAreBehindTheirLabel) {
 
 TEST_F(ArenaGifts, OfTheNextTierCanBeHadForDiamonds) {
     arena().setWinPoint(7);
-    player().addDiamond(100);
+    player().addDiamond(220);
     int diamonds = player().getCurDiamond();
     Node* page = open<cDialogWinGift>();
     Node* marker = page->find("root/list_gift")->children().back();
@@ -105,6 +105,14 @@ TEST_F(ArenaGifts, OfTheNextTierCanBeHadForDiamonds) {
     EXPECT_FALSE(gift(page, "root/list_gift", 2)->find("bg_check")->isVisible());
     EXPECT_TRUE(cDialog::find<cDialogWinGift>());
     EXPECT_FALSE(cDialog::find<cDialogUnlockTier>());
+
+    arena().setWinPoint(2);  // the first tier, as in the new season
+    click(marker, "button_unlock");
+    wait(0.5);
+    arena().setSeason(2);
+    diamonds = player().getCurDiamond();
+    click(cDialog::find<cDialogSkipTier>()->getUI(), "root/btnConfirm");
+    EXPECT_EQ(player().getCurDiamond(), diamonds) << "that tier has gone with its season";
 }
 
 TEST_F(ArenaGifts, ForRankPointsAreAnnouncedOnTheMap) {
