@@ -45,7 +45,7 @@ TOLD = {
 
 # Files that the code asks for by the name of each.
 SHOWN = {
-    "currency": ("nodes/money/{}.csb", "icons/challenge/ic_{}_reward.png"),
+    "currency": ("nodes/money/{}.csb", "icons/challenge/ic_{}_reward.png", "icons/rank/icon_{}.png"),
     "spell": ("icons/promotion/{}.png",), "talent": ("icons/skills/{}.png",),
     "weapon": ("icons/weapons/{}.png",), "helmet": ("icons/heads/{}.png",),
     "armour": ("icons/body/{}.png",), "pair of shoes": ("icons/shoes/{}.png",),
