@@ -22,6 +22,12 @@ static void showWithoutDisplay() {
                 picture.c_str());
 }
 
+static void openWindow(const Options& options, bool headless) {
+    setHeadless(headless);
+    Size size = options.window.value_or(headless ? Size{800, 480} : Size{1000, 600});
+    if (!Window::open("Tabbykeep", size, headless)) fail("no OpenGL ES 2 here; tools/install brings one");
+}
+
 int main(int count, char** words) {
     Options options = readOptions(count, words);
     Files::setFolders(options.assets, options.profile);
@@ -35,10 +41,8 @@ int main(int count, char** words) {
 
     bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     bool headless = options.headless || !hasDisplay;
-    setHeadless(headless);
-    if (!Window::open("Tabbykeep", options.window, headless))
-        fail("no OpenGL ES 2 here; tools/install brings one");
-    if (!headless && Window::isHidden()) setHeadless(headless = true);  // no display answered
+    openWindow(options, headless);
+    if (!headless && Window::isHidden()) openWindow(options, headless = true);  // no display answered
     if (options.clock) Clock::setUnixTime(options.clock);  // last: a slow start would bring other dice
 
     std::unique_ptr<App> app(createApp());

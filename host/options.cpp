@@ -14,7 +14,7 @@ static const char* const kHelp = R"(play [options] [steps]
 Runs the game in a window, or into memory when there is no display. The steps are done in their order. A window
 stays open after the last one; without a window the program ends there.
 
-  --size 1600x960      pixels of the window (800x480)
+  --size 1600x960      pixels of the window (1000x600) or picture (800x480)
   --headless           no window, and as fast as possible
   --offline            without the sample server, ads and purchases
   --server MOOD        lets it be slow, silent or wrong

@@ -8,7 +8,7 @@
 #include "engine/base/geometry.h"
 
 struct Options {
-    Size window{800, 480};
+    std::optional<Size> window;
     bool headless = false;
     bool offline = false;
     int serverMood = 0;  // of SampleBackend::Mood
