@@ -8,6 +8,7 @@
 #include "engine/base/clock.h"
 #include "host/run.h"
 #include "host/script.h"
+#include "host/start.h"
 
 static const char* const kHelp = R"(play [options] [steps]
 
@@ -23,6 +24,8 @@ stays open after the last one; without a window the program ends there.
   --clock SECONDS      the time, as seconds since 1970
   --zone TZ            the time zone, such as UTC-7
   --assets FOLDER      packed assets (build/assets)
+
+Folders and pictures count from the project's folder.
 
 )";
 
@@ -96,6 +99,7 @@ Options readOptions(int count, char** words) {
             fail("unknown option " + option + "; --help lists them");
         }
     }
+    needAssets(options.assets);
     options.script.assign(words + at, words + count);
     if (fresh) forgetSaves(options.profile);
     return options;

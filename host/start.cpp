@@ -1,5 +1,7 @@
 #include "host/start.h"
 
+#include <filesystem>
+
 #include "engine/scene/loop.h"
 #include "game/start/logo.h"
 #include "game/start/splash_screen.h"
@@ -9,6 +11,11 @@
 static bool isStarting() {
     auto* scene = Loop::scene();
     return !scene || dynamic_cast<sLogo*>(scene) || dynamic_cast<sSplashScreen*>(scene);
+}
+
+void needAssets(const std::string& folder) {
+    if (!std::filesystem::exists(folder + "/jsons"))
+        fail("no packed assets in " + folder + "; tools/pack makes them");
 }
 
 void awaitStart() {

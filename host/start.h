@@ -1,4 +1,8 @@
-// For steps that need the game's tables and its player: they are there once logo and splash are over.
+// What must be there before the game, and before its steps.
 #pragma once
 
-void awaitStart();
+#include <string>
+
+// Ends the program without packed assets: the game would take what they list for gone, also in the save.
+void needAssets(const std::string& folder);
+void awaitStart();  // the tables and the player are there once logo and splash are over

@@ -9,14 +9,6 @@
 #include <cstdlib>
 #include <utility>
 
-// So that their reports end as crashes do.
-extern "C" const char* __asan_default_options() {
-    return "abort_on_error=1";
-}
-extern "C" const char* __ubsan_default_options() {
-    return "abort_on_error=1";
-}
-
 static const int s_screen = dup(STDERR_FILENO);
 static int s_held = -1;
 

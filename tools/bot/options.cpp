@@ -6,6 +6,7 @@
 
 #include "game/core/utils.h"
 #include "host/run.h"
+#include "host/start.h"
 
 static constexpr const char* kHelp = R"(bot [options]
 
@@ -69,5 +70,6 @@ BotOptions readBotOptions(int count, char** words) {
         if (i + 1 == count) fail(std::string(name) + " needs a value");
         option->second(words[i + 1]);
     }
+    needAssets(options.assets);
     return options;
 }

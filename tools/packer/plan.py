@@ -47,7 +47,7 @@ def plan(assets, check=False):
 
 
 def files_in(folder):
-    return sorted(path for path in folder.rglob("*") if path.is_file())
+    return sorted(path for path in folder.rglob("[!.]*") if path.is_file())
 
 
 def drawn(pictures):

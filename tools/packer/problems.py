@@ -1,4 +1,5 @@
 """Mistakes in the sources. All are collected and told together, each with its file and line."""
+import os
 from pathlib import Path
 from typing import NamedTuple, Optional
 
@@ -11,8 +12,8 @@ class Place(NamedTuple):
     template: Optional["Place"] = None  # that brought it there
 
     def __str__(self):
-        path = self.path.relative_to(ROOT) if self.path.is_relative_to(ROOT) else self.path
-        return f"{path}:{self.line}" + (f" (in {self.template})" if self.template else "") if self.line else str(path)
+        path = os.path.relpath(self.path)  # as compilers do, so that editors open it
+        return f"{path}:{self.line}" + (f" (in {self.template})" if self.template else "") if self.line else path
 
 
 found = {}  # as an ordered set

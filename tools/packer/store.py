@@ -86,9 +86,12 @@ def write(out, files, recipes):
 
 def note(listing, files):
     """On a full disk the old one stays."""
-    part = listing.with_suffix(".new")
-    part.write_text(json.dumps(files, indent=0))
-    part.rename(listing)
+    part = listing.with_suffix(f".{os.getpid()}")  # several builds may pack at once
+    try:
+        part.write_text(json.dumps(files, indent=0))
+        part.rename(listing)
+    finally:
+        part.unlink(missing_ok=True)
 
 
 def fresh(result):
