@@ -25,7 +25,8 @@ static void showWithoutDisplay() {
 static void openWindow(const Options& options, bool headless) {
     setHeadless(headless);
     Size size = options.window.value_or(headless ? Size{800, 480} : Size{1000, 600});
-    if (!Window::open("Tabbykeep", size, headless)) fail("no OpenGL ES 2 here; tools/install brings one");
+    if (!Window::open("Tabbykeep", size, headless, !options.window))
+        fail("no OpenGL ES 2 here; tools/install brings one");
 }
 
 int main(int count, char** words) {

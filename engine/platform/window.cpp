@@ -107,9 +107,16 @@ bool draw(bool waits) {
     }
     return canvas.endFrame();
 }
+
+bool hasRoom(Size pixels) {
+    constexpr int kTitleBar = 40;  // pixels
+    SDL_Rect room;
+    return SDL_GetDisplayUsableBounds(0, &room) != 0 ||
+           (room.w >= int(pixels.width) && room.h >= int(pixels.height) + kTitleBar);
+}
 }
 
-bool Window::open(const std::string& title, Size pixels, bool hidden) {
+bool Window::open(const std::string& title, Size pixels, bool hidden, bool fits) {
     close();
     if (hidden) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
@@ -134,6 +141,7 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
 #ifdef __ANDROID__
     flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;  // or the phone's own bars stay
 #endif
+    if (fits && !hasRoom(pixels)) flags |= SDL_WINDOW_MAXIMIZED;
     s_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                 int(pixels.width), int(pixels.height), flags);
     s_context = s_window ? SDL_GL_CreateContext(s_window) : nullptr;
@@ -147,6 +155,8 @@ bool Window::open(const std::string& title, Size pixels, bool hidden) {
     if (s_hidden) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");                 // plays, but nobody hears it
     SDL_GL_SetSwapInterval(1);
     s_away = false;  // the one before may have ended while it rested
+    // Or the first scene is drawn for the size before.
+    if (flags & SDL_WINDOW_MAXIMIZED) SDL_PumpEvents();
     View::setFrameSize(measure());
     Canvas::contextChanged(true);
     return true;

@@ -7,7 +7,8 @@
 #include "engine/base/geometry.h"
 
 namespace Window {
-bool open(const std::string& title, Size pixels, bool hidden);  // false without a usable graphics driver
+// False without a usable graphics driver. One that `fits` is maximised where the display has too little room.
+bool open(const std::string& title, Size pixels, bool hidden, bool fits = false);
 bool isHidden();  // as was asked for, or since no display answers
 void close();
 
