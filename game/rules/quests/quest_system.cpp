@@ -118,7 +118,19 @@ int cQuestSystem::getNumberQuestAvail() const {
     return int(eligibleQuests(kNoSlot).size());
 }
 
+// Won, but without a slot: a version of the game that didn't know it gave that away. Its gift still waits.
+static std::string findLostGift() {
+    for (const ulo::Json& row : cDataJson::getJson(json_quests)) {
+        const cQuest* quest = cQuest::create(std::string(row.getKeyName()));
+        bool isWon = quest && quest->getQuestState() == cQuest::WON;
+        if (isWon && !cSingleton<cQuestSystem>::GetInstance()->isQuestInSlot(quest->_id)) return quest->_id;
+    }
+    return "";
+}
+
 void cQuestSystem::generateNewQuest(int slot) {
+    std::string won = findLostGift();
+    if (!won.empty()) return saved().updateString(format(kSlot, slot), won);
     auto ids = eligibleQuests(slot);
     if (ids.empty()) return saved().updateString(format(kSlot, slot), "");
     addQuest(ids[size_t(Random::between(0, int(ids.size()) - 1))], slot);

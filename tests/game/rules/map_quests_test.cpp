@@ -76,6 +76,22 @@ TEST_F(MapQuests, ComeWhenTheyAreUnlocked) {
     EXPECT_EQ(quests().getQuestID(2), "second");
 }
 
+TEST_F(MapQuests, KeepTheirGiftThroughAGameThatLacksThem) {
+    offer({"gate until:4"});
+    quests().checkQuest();
+    win(0);
+    offer({"yard"});
+    quests().checkQuest();
+    saved(db_stage_level).setInt("Stage_1", 5);
+    offer({"gate until:4", "yard"});
+    quests().checkQuest();
+    EXPECT_EQ(shown(), "yard gate -");
+    quests().getQuest(1)->claimQuest();
+    quests().checkQuest();
+    quests().getQuest(1)->claimQuest();
+    EXPECT_EQ(player().getCurGold(), 100) << "once";
+}
+
 TEST_F(MapQuests, EndWithTheirPartOfTheCampaign) {
     offer({"early until:4"});
     for (auto [stage, expected] : {std::pair{5, "- - -"}, {4, "early - -"}}) {
