@@ -22,7 +22,7 @@ def pack(folder, known):
             number = len(stages) + 1
             if words[0] not in ("more", str(number)):
                 report(place, f"a line is: {number}, or more; strength; waves")
-                continue
+                break  # those after it would be wrong, too
             name = f"{path.stem}_{'more_' if stages is loop else ''}{number}"
             maps[f"jsons/maps/{name}"] = stage(place, len(fixed) + 1, words[1], words[2], known)
             stages.append(name)
@@ -45,6 +45,8 @@ def others(folder, known):
     """The waves of challenges and of the endless battle, by name."""
     found = {}
     for place, (name, between, strength, waves) in lines(folder / "challenges.txt", 4):
+        if name in found:
+            report(place, f'a second "{name}"')
         found[name] = stage(place, 1, strength, waves, known, number_of(place, between))
     for place, (name, first, power, enemies) in lines(folder / "endless.txt", 4):
         if not re.fullmatch(r"\d+\+\d+\^[\d.]+", power):

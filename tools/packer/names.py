@@ -42,6 +42,8 @@ def check(tables, files, layouts, texts):
     check_gear(tables)
     check_deployment(tables / "jsons/deployment.json")
     check_tables(tables, files, layouts, named, words)
+    for path in sorted((tables.parent / "art").rglob("*.json")):
+        read(path)  # it tells which names come twice
 
 
 def check_code(code, tables, files, named):
@@ -210,10 +212,21 @@ def read(path):
     """The table, with its line before each text: "12:health"."""
     lines = path.read_text().splitlines()
     if path.suffix == ".json":
-        return json.loads("\n".join(STRING.sub(rf'"{number}:\1"', line) for number, line in enumerate(lines, 1)))
+        text = "\n".join(STRING.sub(rf'"{number}:\1"', line) for number, line in enumerate(lines, 1))
+        return json.loads(text, object_pairs_hook=lambda rows: dict(named_once(path, rows)))
     sheet = csv.reader(lines, quotechar="'", skipinitialspace=True)
     head, *rows = ([f"{sheet.line_num}:{cell}" for cell in row] for row in sheet if row)
-    return [dict(zip(head, row)) for row in rows]
+    return [dict(zip(head, row)) for row in named_once(path, rows)]
+
+
+def named_once(path, rows):
+    """The rows. A copied one that keeps its name would replace the first."""
+    names = set()
+    for line, _, name in (row[0].partition(":") for row in rows):
+        if name in names:
+            report(Place(path, line), f'a second "{name}"')
+        names.add(name)
+    return rows
 
 
 def readable(code, named):

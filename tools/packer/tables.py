@@ -75,6 +75,8 @@ def units(folder, name):
     for file in names:
         unit = load(files[file]) if file in files else report(Place(listing), f'there is no file "{name}/{file}"')
         if unit and all(key in unit or report(Place(files[file]), f'a unit needs "{key}"') for key in UNIT):
+            if unit["id"] in found:
+                report(Place(files[file]), f'a second "{unit["id"]}"')
             found[unit["id"]] = unit
     return found
 
