@@ -84,6 +84,7 @@ static Vec2 readPoint(const std::string& text) {
 }
 
 static void placeUnit(Words words) {
+    running();  // there must be one
     auto army = cUtils::split(words[0], ":");
     cHeroInfo info(army[0], words[1] == "1");
     if (army.size() > 1) info.variant = army[1];

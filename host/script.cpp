@@ -95,6 +95,11 @@ void printTree(const Node& node, int depth) {
     for (auto& child : node.children()) printTree(*child, depth + 1);
 }
 
+void showTree(Words) {
+    if (!Loop::scene()) play(0.1);
+    printTree(*Loop::scene(), 0);
+}
+
 void showLayout(Words words) {
     auto* node = Layout::load(words[0]);
     Size room = View::visibleSize() - node->size();
@@ -128,7 +133,7 @@ const AddStep s_steps[] = {
     AddStep({"back", {}, "the back key", back}),
     AddStep({"type", {"TEXT"}, "types into the field that was tapped", type}),
     AddStep({"shot", {"FILE.png"}, "saves a picture of the screen", shot}),
-    AddStep({"tree", {}, "prints the nodes of the screen", [](Words) { printTree(*Loop::scene(), 0); }}),
+    AddStep({"tree", {}, "prints the nodes of the screen", showTree}),
     AddStep({"layout",
              {"PATH", "RANGE"},
              "shows one layout, playing a range of it (- none, all everything)",
