@@ -32,7 +32,10 @@ public:
         _works = Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
         if (!_works) logWarning("no sound: %s", Mix_GetError());
         if (_works) Mix_AllocateChannels(kChannels);
-        Mix_Init(MIX_INIT_MP3 | MIX_INIT_OGG);  // not safe on several threads at once
+        // Neither this nor the first conversion is safe on several threads: a sound could stay silent.
+        Mix_Init(MIX_INIT_MP3 | MIX_INIT_OGG);
+        SDL_AudioCVT first;
+        SDL_BuildAudioCVT(&first, AUDIO_S16SYS, 1, 44100, AUDIO_S16SYS, 2, 44100);
     }
 
     ~MixerAudio() override {

@@ -6,7 +6,16 @@
 
 #include <thread>
 
+#include "engine/base/clock.h"
 #include "engine/scene/loop.h"
+
+static const bool s_isSilent = SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");  // before any test asks for sounds
+
+// Other tests may have begun something.
+static Audio& silence() {
+    Audio::own().stopAll();
+    return Audio::own();
+}
 
 // Decoding takes its time.
 static bool isPlaying(int sounds) {
@@ -18,8 +27,7 @@ static bool isPlaying(int sounds) {
 }
 
 TEST(Audio, AnEndedSoundsIdReachesNoOther) {
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-    Audio& audio = Audio::own();
+    Audio& audio = silence();
 
     int first = audio.play("sounds/mouse_click.mp3", true);
     ASSERT_GT(first, 0);
@@ -43,8 +51,7 @@ TEST(Audio, AnEndedSoundsIdReachesNoOther) {
 }
 
 TEST(Audio, WhatIsStoppedBeforeItBeginsStaysSilent) {
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-    Audio& audio = Audio::own();
+    Audio& audio = silence();
     audio.stop(audio.play("sounds/thunder.mp3", true));
     EXPECT_EQ(audio.play("sounds/missing.mp3", true), -1);
     int other = audio.play("sounds/ghost.mp3", true);
@@ -54,18 +61,17 @@ TEST(Audio, WhatIsStoppedBeforeItBeginsStaysSilent) {
 }
 
 TEST(Audio, WhatManyDoAtOnceIsHeardOnce) {
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-    Audio& audio = Audio::own();
-    audio.play("sounds/axe.mp3", false);
-    EXPECT_EQ(audio.play("sounds/axe.mp3", false), -1);
-    std::this_thread::sleep_for(std::chrono::milliseconds(60));
-    EXPECT_GT(audio.play("sounds/axe.mp3", false), 0);
+    Audio& audio = silence();
+    for (auto [now, isHeard] : {std::pair{0.0, true}, {0.03, false}, {0.06, true}}) {
+        Clock::setSteadySeconds(now);
+        EXPECT_EQ(audio.play("sounds/axe.mp3", false) > 0, isHeard) << now;
+    }
+    Clock::setSteadySeconds({});
     audio.stopAll();
 }
 
 TEST(Audio, WhatIsSilentOrPausedEndsAtOnce) {
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-    Audio& audio = Audio::own();
+    Audio& audio = silence();
     int silent = audio.play("sounds/ghost.mp3", true, 0), paused = audio.play("sounds/thunder.mp3", true);
     EXPECT_TRUE(isPlaying(2));
     audio.pause(paused);
@@ -75,8 +81,7 @@ TEST(Audio, WhatIsSilentOrPausedEndsAtOnce) {
 }
 
 TEST(Audio, InACrowdEachIsSofter) {
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-    Audio& audio = Audio::own();
+    Audio& audio = silence();
     audio.play("sounds/ghost.mp3", true);
     EXPECT_TRUE(isPlaying(1));
     int alone = Mix_Volume(0, -1);
