@@ -2,6 +2,7 @@
 // fails or doesn't come to its end.
 #include <gtest/gtest.h>
 #include <sys/mman.h>
+#include <sys/time.h>
 #include <unistd.h>
 
 #include <csignal>
@@ -24,6 +25,8 @@ class HeldErrors : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         s_held = memfd_create("errors", 0);
         dup2(s_held, STDERR_FILENO);
+        itimerval most{{}, {300, 0}};  // seconds at work: who steps through a test has all the time
+        setitimer(ITIMER_VIRTUAL, &most, nullptr);
     }
     void OnTestEnd(const testing::TestInfo& test) override {
         if (test.result()->Failed()) show();
@@ -33,7 +36,8 @@ class HeldErrors : public testing::EmptyTestEventListener {
 };
 }
 
-// The process ends: by a sanitizer, a crash, exit(), or somebody who had waited long enough.
+// The process ends: by a sanitizer, a crash, exit(), a test that goes on for ever, or somebody who had waited
+// long enough.
 static void showLast() {
     if (s_held == -1) return;
     auto* test = testing::UnitTest::GetInstance()->current_test_info();
@@ -51,7 +55,7 @@ static const bool s_isReady = [] {
         std::fflush(nullptr);
         std::_Exit(EXIT_FAILURE);  // whatever the test has said: those after it did not run
     });
-    for (int signal : {SIGABRT, SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGINT, SIGTERM}) {
+    for (int signal : {SIGABRT, SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGINT, SIGTERM, SIGVTALRM}) {
         struct sigaction before;
         sigaction(signal, nullptr, &before);
         if (before.sa_handler != SIG_DFL) continue;  // a sanitizer's
