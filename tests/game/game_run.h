@@ -21,6 +21,7 @@
 #include "engine/services/http.h"
 #include "engine/services/stored_settings.h"
 #include "engine/widgets/widget.h"
+#include "game/battle/boosts/game_speed_ui.h"
 #include "game/core/singleton.h"
 #include "game/core/sound.h"
 #include "game/rules/server/http_server.h"
@@ -61,10 +62,11 @@ public:
     void pause(int id) override { log += "pause " + std::to_string(id) + "\n"; }
     void resume(int id) override { log += "resume " + std::to_string(id) + "\n"; }
     void stopAll() override { log += "silence\n"; }
-    void pauseAll() override {}
-    void resumeAll() override {}
+    void pauseAll() override { isPaused = true; }
+    void resumeAll() override { isPaused = false; }
 
     std::string log;
+    bool isPaused = false;
 
 private:
     int start(const std::string& path) {
@@ -76,11 +78,11 @@ private:
 
 class Phone : public Device {
 public:
-    std::string code = "en";
+    std::string code = "en", opened;
     bool hasLeft = false;
 
     std::string language() override { return code; }
-    void openUrl(const std::string&) override {}
+    void openUrl(const std::string& address) override { opened = address; }
     void keepAwake(bool) override {}
     void vibrate(float) override {}
     void showKeyboard(bool, const Rect&) override {}
@@ -112,7 +114,10 @@ protected:
         Clock::setUnixTime({});
         cHttpServer::_baseUrl.clear();
         cSceneSystem::_curSceneID = -1;
+        sLobby::_defaultDialog = sLobby::NONE;
+        cGameSpeedUI::_lastIsSpeedUp = false;
         qmxAdReward::_isSkipAds = qmxAdReward::_isShowedInter = false;
+        qmxAdReward::_timeShowInter = 0;
         cSound::_isSoundEnable = cSound::_isMusicEnable = true;
         cSound::_musicPlayingId = -1;
         std::ifstream errors("/dev/stderr");  // held back by tests/held_errors.cpp
@@ -162,6 +167,11 @@ protected:
         Input::finger(0, TouchPhase::Ended, to);
     }
     static void tap(Node* node) { drag(node->worldPosition(), node->worldPosition()); }
+    static bool isSeen(const Node* in, const std::string& picture) {
+        return in->isVisible() &&
+               (in->picture() == picture ||
+                std::ranges::any_of(in->children(), [&](auto& child) { return isSeen(child, picture); }));
+    }
     static Node* ui() { return static_cast<sScene*>(Loop::scene())->getUI(); }  // of all but the battle
     static void back() {
         Input::key({Key::Back}, true);

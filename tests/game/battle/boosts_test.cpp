@@ -1,7 +1,6 @@
 // Timed boosts in battle, the speed button among them.
 #include "engine/widgets/text.h"
 #include "game/battle/boosts/dialog_buy_speed.h"
-#include "game/battle/boosts/game_speed_ui.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/hud/dialog_exit.h"
 #include "game/core/data_base.h"
@@ -14,8 +13,6 @@
 
 class Boosts : public BattleRun {
 protected:
-    ~Boosts() override { cGameSpeedUI::_lastIsSpeedUp = false; }
-
     static void give(const std::string& id, int seconds, int level = 1) {
         cDataBase::getTable(db_item_boost)->setInt("time_left_v2_" + id, seconds);
         cDataBase::getTable(db_item_boost)->setInt("level_" + id, level);

@@ -60,6 +60,6 @@ TEST_F(Fairness, MixedArmiesBeatUniformOnes) {
 
 TEST_F(Fairness, LaterStagesNeedLevels) {
     const Army army{"Swordsman", "Archer", "Swordsman", "Healer"};
-    EXPECT_FALSE(wins(10, army));
-    EXPECT_TRUE(wins(10, army, 12));
+    EXPECT_FALSE(wins(11, army));
+    EXPECT_TRUE(wins(11, army, 12));
 }

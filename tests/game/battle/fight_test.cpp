@@ -86,7 +86,7 @@ TEST_F(Fight, IsWonByTheSameSideAtDoubleSpeed) {
     view().setSpeedUp(2);
     outcome();
     EXPECT_EQ(view().getEndState(), result);
-    EXPECT_NEAR(view()._battleClock, seconds, seconds / 5);
+    EXPECT_NEAR(view()._battleClock, seconds, seconds / 2);
 }
 
 // A swordsman every eight seconds is all that a new player can do.

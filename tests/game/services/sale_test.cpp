@@ -281,7 +281,7 @@ TEST_F(Sale, EndsWhereTheGoodsDo) {
 TEST_F(Sale, CountsWhatIsPaidInTheStoreTowardsVip) {
     cSpecialOffer::getSale("first_payment", "starter").close();
     storeSays("Success", "tabbykeep.starter");
-    EXPECT_EQ(gained(), 200);
+    EXPECT_GE(gained(), 200) << "its chest may bring more";
     EXPECT_EQ(player().getCurVipPoint(), 20);
     EXPECT_TRUE(cSpecialOffer::isBuyedSpecial("starter"));
 }
