@@ -1,4 +1,5 @@
 // Battles against another player's record, from the search to the rank points.
+#include "engine/base/text.h"
 #include "engine/widgets/text.h"
 #include "game/battle/arena/ai_logic.h"
 #include "game/battle/arena/dialog_pvp_matching.h"
@@ -8,10 +9,12 @@
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/deck/card_level.h"
 #include "game/battle/field/ai_tracking.h"
+#include "game/battle/field/bar_blood_castle.h"
 #include "game/battle/field/castle.h"
 #include "game/battle/field/layers.h"
 #include "game/battle/hud/pvp_time_left.h"
 #include "game/battle/hud/ui_game.h"
+#include "game/battle/result/dialog_pvp_end_game.h"
 #include "game/battle/result/game_stats.h"
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
@@ -23,6 +26,7 @@
 #include "game/screens/arena/dialog_search_pvp.h"
 #include "game/screens/campaign/modes.h"
 #include "game/ui/dialogs/dialog_close.h"
+#include "game/ui/dialogs/dialog_confirm.h"
 #include "game/ui/node_action.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -43,6 +47,7 @@ protected:
         });
         return units;
     }
+    static Node* resultPage() { return cDialog::find<cDialogPvPEndGame>()->getUI(); }
 
     cAILogic opponent;
 };
@@ -175,9 +180,14 @@ TEST_F(Arena, SettlesThePointsAndTellsTheServer) {
         view().endGame(result, false);
         wait(4);
         EXPECT_EQ(arena().getRankPoint(), points) << own << " against " << rival;
-        std::string request = backend.requests.empty() ? "" : backend.requests.back().url;
-        EXPECT_EQ(request, *told ? std::string("https://backend.test/") + told : "");
+        EXPECT_EQ(resultPage()->find<Text>("gift_point/lblPoint")->text(),
+                  format("%s%d", points > own ? "+" : "", points - own));
+        HttpRequest request = backend.requests.empty() ? HttpRequest{} : backend.requests.back();
+        EXPECT_EQ(request.url, *told ? std::string("https://backend.test/") + told : "");
+        EXPECT_EQ(request.body.find(format("&score=%d&", points)) != std::string::npos, *told != 0);
     }
+    EXPECT_EQ(arena().getBestRankPoint(), 2113);
+    EXPECT_EQ(arena().getWinPoint(), 2);
     constexpr Vec2 kMiddle{400, 44};  // where one taps to go on
     drag(kMiddle, kMiddle);
     EXPECT_EQ(wait(4), "sLoadingToGame sLobby");
@@ -186,14 +196,33 @@ TEST_F(Arena, SettlesThePointsAndTellsTheServer) {
 TEST_F(Arena, SendsTheRecordWithAWin) {
     view().dropArmy(cCardLevel("Swordsman"), {100, 100}, 0);
     std::string record = cUtils::convertToBase64(view().getAITracking()->getDataSave());
+    wait(1);
     view().endGame(cGameView::WON, false);
+    EXPECT_GT(arena().getCurPower(), 0) << "for the next search";
     wait(4);
+    EXPECT_EQ(sdk.count("showInterstitialAd()"), 1);
     const std::string& body = backend.requests.back().body;
     EXPECT_TRUE(body.starts_with("actions_list=" + record + "&score=")) << body;
     EXPECT_NE(body.find("&formation=" + cUtils::convertToBase64("Swordsman:1|")), std::string::npos) << body;
     EXPECT_NE(body.find("&cache=0&"), std::string::npos);
+    EXPECT_NE(body.find("&army_data=" + cUtils::convertToBase64(Settings::get().text("db_army"))),
+              std::string::npos);
+    cSingleton<cHttpServer>::GetInstance()->drawPvP("", 0);
+    EXPECT_NE(backend.requests.back().body.find("&cache=1&"), std::string::npos) << "it keeps several";
     back();
     EXPECT_EQ(wait(4), "sLoadingToGame sLobby") << "nobody is left behind in a battle that is over";
+}
+
+TEST_F(Arena, TellsTheServerOfAnOpponentWhoIsReported) {
+    cSingleton<cPvPData>::GetInstance()->playerId = "rival";
+    view().endGame(cGameView::LOST, false);
+    wait(4);
+    click(resultPage(), "btnReport");
+    wait(1);
+    ASSERT_TRUE(cDialog::find<cDialogConfirm>());
+    click(cDialog::find<cDialogConfirm>()->getUI(), "root/btnConfirm");
+    EXPECT_EQ(backend.requests.back().url, "https://backend.test/report_user");
+    EXPECT_EQ(backend.requests.back().body, "user_id=rival");
 }
 
 TEST_F(Arena, KeepsAResultUntilTheServerHasTakenIt) {
@@ -212,6 +241,7 @@ TEST_F(Arena, KeepsAResultUntilTheServerHasTakenIt) {
     backend.fail();
     EXPECT_EQ(logIn(R"({"pvp":"none"})"), 28);
     backend.answer("{}");
+    EXPECT_EQ(cPvPUser::getUnsentResult(), "");
     EXPECT_EQ(logIn(R"({"pvp":{"score":31}})"), 31);
     EXPECT_EQ(backend.requests.back().tag, "login");
 }
@@ -256,6 +286,8 @@ TEST_F(ArenaSearch, LeadsIntoABattleAgainstWhoWasFound) {
     cTeam& team = battle().getTeam(1);
     EXPECT_GT(team.getNumAlive(), 0) << "it plays";
     EXPECT_EQ(team.getCastle()->getMaxHealth(), cSingleton<cCastleObj>::GetInstance()->getHealth(3));
+    Node* bar = team.getCastle()->getBarBloodCastle()->owner();
+    EXPECT_EQ(bar->find<Text>("lblName")->text(), "Rex");
     EXPECT_EQ(settings.text("db_castle", "").find("LevelCastle:3"), std::string::npos);
 }
 

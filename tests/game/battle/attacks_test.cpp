@@ -50,6 +50,7 @@ TEST_F(Attacks, ReachTheirTargetInTheirOwnWay) {
         const char* army;
         int damage;
     };
+    cHero* bystander = target({330, 50});
     for (auto [army, damage] : {Case{"Swordsman", 100},
                                 {"Archer", 100},
                                 {"Sniper", 100},
@@ -61,9 +62,19 @@ TEST_F(Attacks, ReachTheirTargetInTheirOwnWay) {
         ASSERT_TRUE(attack) << army;
         wait(4);
         EXPECT_EQ(lost(zombie), damage) << army;
+        EXPECT_EQ(lost(bystander), 0) << army;
         EXPECT_FALSE(attack) << army << ": it is over";
         zombie->destroy();
     }
+}
+
+TEST_F(Attacks, AreCriticalNowAndThen) {
+    cHero *cat = place("Assassin", 0, {200, 150}), *zombie = target({330, 150});
+    ASSERT_GT(cat->getCriticalPercent(), 0);
+    int critical = 0;
+    for (int strike = 0; strike < 1000; ++strike)
+        critical += cat->createAttack(zombie, 100)->attackInfo.damage == 200;
+    EXPECT_NEAR(critical, 10 * cat->getCriticalPercent(), 70) << "of 1000 strikes";
 }
 
 TEST_F(Attacks, LookAsTheWeaponDoesAtItsLevel) {

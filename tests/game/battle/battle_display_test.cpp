@@ -79,7 +79,7 @@ TEST_F(BattleDisplay, WarningsWaitForEachOther) {
     Node* boss = screen()->find("anim_warning")->children()[0];
     view().getUIGame().showFinalWave();
     wait(0.1);
-    view().getUIGame().showWarning();
+    cSpawnInfo("Vampire", "", 0, 1, 0).checkWarning();
     wait(1.5);
     EXPECT_FALSE(boss->isVisible());
     wait(1);

@@ -1,4 +1,5 @@
 // How battles are won and lost, and what the player has of it.
+#include "engine/widgets/text.h"
 #include "game/battle/attacks/attack_info.h"
 #include "game/battle/behaviours/behavior_get_summon.h"
 #include "game/battle/behaviours/state_names.h"
@@ -11,8 +12,10 @@
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
+#include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/special_offer.h"
+#include "game/rules/spells/user_item.h"
 #include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -149,17 +152,39 @@ TEST_F(BattleEnd, BringsNewsThatAreThePlayersBeforeTheyAreSeen) {
     EXPECT_TRUE(sorcerers->isUnlocked());
     leaveResult();
     EXPECT_TRUE(isPlayed("ingame_victory"));
+    win(7);
+    EXPECT_EQ(cSingleton<cUserItem>::GetInstance()->getListUnlocked().back(), "item_mana");
+    leaveResult();
     win(9);
     EXPECT_EQ(player().getNumMisc("slot_on_field"), 9);
     EXPECT_EQ(leaveResult(), "sLoadingToGame sLobby");
 }
 
+TEST_F(BattleEnd, TellsTheLobbyWhatToAnnounce) {
+    auto* features = cSingleton<cUnlockFeature>::GetInstance();
+    for (auto [won, news] : {std::pair{features->getLevelUnlock(feature_endless_mode), "UNLOCK_ENDLESS_MODE"},
+                             {features->getLevelUnlock(feature_raid), "UNLOCK_RAID"},
+                             {15, "need_show_rate"}}) {
+        cDataBase::getTable(db_stage_level)->setInt("Stage_1", won - 1);
+        EXPECT_FALSE(cDataBase::getTable(db_misc)->getBool(news)) << won;
+        play(won - 1, cGameView::WON, false);
+        EXPECT_TRUE(cDataBase::getTable(db_misc)->getBool(news)) << won;
+    }
+}
+
 TEST_F(BattleEnd, PaysForAnAdOnce) {
     sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
+    play(3, cGameView::LOST, false);
+    awaitResult();
+    EXPECT_FALSE(cDialog::find<cDialogRewardEndGame>()->getUI()->find("root/btnReward")->isVisible())
+        << "it is for winners";
     play(3, cGameView::WON, false);
     awaitResult();
     int before = player().getCurDiamond();
     auto* result = cDialog::find<cDialogRewardEndGame>();
+    auto& paid = result->getUI()->find("root/list_gift")->children();
+    ASSERT_FALSE(paid.empty());
+    EXPECT_EQ(paid[0]->find<Text>("root/lblNum")->text(), "140");
     click(result->getUI(), "root/btnReward");
     EXPECT_EQ(sdk.count("showAds()"), 1);
     EXPECT_EQ(player().getCurDiamond(), before);

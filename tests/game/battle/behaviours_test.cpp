@@ -52,7 +52,11 @@ TEST_F(Behaviours, SendRamsPastEverybodyToTheCastle) {
     cHero* ram = place("BattleRam", 1, {400, 150});
     cHero* cat = place("Healer", 0, {300, 150});
     auto* castle = view().getTeam(0).getCastle();
-    EXPECT_TRUE(waitUntil(30, [&] { return castle->getHealth() < float(castle->getMaxHealth()); }));
+    for (bool isStunned : {false, false, true}) {
+        float health = castle->getHealth();
+        if (isStunned) ram->getStunSkill(0.5f, false);
+        EXPECT_TRUE(waitUntil(30, [&] { return castle->getHealth() < health; })) << "again and again";
+    }
     EXPECT_EQ(ram->getCurStateName(), STATE_ATK_CASTLE);
     EXPECT_TRUE(cat->isFullHealth());
 }
@@ -99,6 +103,7 @@ TEST_F(Behaviours, TakeTheirOwnTimeAfterAStrikeThatWasBrokenOff) {
         next();
         return cat->getAnim()->timeline()->speed();
     };
+    EXPECT_EQ(speedAfter([] {}), 3);
     EXPECT_EQ(speedAfter([&] { cat->setStateBehavior(STATE_IDLE); }), 1);
     EXPECT_EQ(speedAfter([&] { cat->playDie(); }), 1);
 }
@@ -115,6 +120,31 @@ TEST_F(Behaviours, FollowWhoGetsAwayFromTheirBlades) {
     EXPECT_EQ(enemy->getHealth(), health);
     EXPECT_GT(cat->position().x, 350);
     EXPECT_TRUE(waitUntil(10, [&] { return enemy->getHealth() < health; }));
+}
+
+TEST_F(Behaviours, LetANinjaDrawItsBladeForWhoIsNear) {
+    cHero *ninja = place("Ninja", 0, {300, 150}), *enemy = place("GiantZombie", 1, {430, 150});
+    enemy->setSubState(cHero::SUB_FROZEN, true);
+    for (bool isNear : {false, true}) {
+        if (isNear) enemy->setPosHero(ninja->position() + Vec2{40, 0});
+        float health = enemy->getHealth();
+        EXPECT_TRUE(waitUntil(5, [&] { return enemy->getHealth() < health; }));
+        EXPECT_EQ(ninja->getIsMeleeAtk(), isNear);
+    }
+}
+
+TEST_F(Behaviours, KeepThePaceOfTheUnit) {
+    cHero *cat = place("Swordsman", 0, {300, 150}), *enemy = place("GiantZombie", 1, {340, 150});
+    enemy->setSubState(cHero::SUB_FROZEN, true);
+    enemy->setMaxHealth(100'000, 0);
+    auto lossAt = [&](int slowness) {
+        cat->setPercentSlowAtkSpd(slowness);
+        float before = enemy->getHealth();
+        wait(20);
+        return before - enemy->getHealth();
+    };
+    float usual = lossAt(0);
+    EXPECT_NEAR(lossAt(100), usual / 2, usual / 8);
 }
 
 TEST_F(Behaviours, ReachWhoStandsBeyondTheEdge) {
@@ -147,6 +177,7 @@ TEST_F(Behaviours, LetATurncoatRestWhenNobodyIsLeft) {
 TEST_F(Behaviours, RaiseAGolemAgainHoweverItDies) {
     for (bool isSheep : {false, true}) {
         cHero* golem = place("Golem", 1, {400, 150});
+        EXPECT_GT(golem->getDamage(), golem->getStats().damageMelee) << "who can rise is stronger";
         if (isSheep) golem->setPriorityState<cBehaviorSheep>(STATE_SHEEP)->stroll(10, 0.5f);
         wait(6);
         golem->getHit({1000000, nullptr}, false);

@@ -1,7 +1,7 @@
 #include "game/battle/attacks/attack_info.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/skills/asked_skills.h"
-#include "game/rules/army/army_data.h"
+#include "game/rules/army/data_balance.h"
 #include "game/rules/army/talents_list.h"
 #include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
@@ -37,15 +37,19 @@ protected:
 TEST_F(Casts, HurtWhomTheyReach) {
     struct {
         const char *army, *skill, *look;
-    } cases[]{{"Cannoneer", "skill_canon_rain", ""},
-              {"Knight", "skill_spirit_wave", ""},
-              {"Samurai", "skill_samurai_combo", ""},
-              {"Crusader", "skill_boundless_strike", ""},
-              {"Elementalist", "skill_chaos_meteor", "fire"},
-              {"Elementalist", "skill_electro_spirit", "lightning"},
-              {"Sniper", "skill_head_shot", ""},
-              {"CatRock", "skill_giving_love", ""}};
+        int strikes;  // it is worth more than so many plain ones
+    } cases[]{{"Cannoneer", "skill_canon_rain", "", 3},
+              {"Knight", "skill_spirit_wave", "", 1},
+              {"Samurai", "skill_samurai_combo", "", 3},
+              {"Crusader", "skill_boundless_strike", "", 1},
+              {"Elementalist", "skill_chaos_meteor", "fire", 1},
+              {"Elementalist", "skill_electro_spirit", "lightning", 0},
+              {"Sniper", "skill_head_shot", "", 2},
+              {"CatRock", "skill_giving_love", "", 1},
+              {"Minotaur", "skill_minotaur_stun", "", 0}};
     stopWaves();
+    auto& field = view().getLayerGame()->children();
+    size_t before = field.size();
     for (auto& expected : cases) {
         SCOPED_TRACE(expected.skill);
         cHero *enemy = giant({360, 150}), *unit = caster(expected.army, expected.skill, expected.look);
@@ -55,11 +59,14 @@ TEST_F(Casts, HurtWhomTheyReach) {
         for (int tries = 0; tries < 60 && skill->isActive(); ++tries) wait(0.1);
         EXPECT_FALSE(skill->isActive()) << "it has been used";
         EXPECT_EQ(std::ranges::count(loudspeaker.log, '\n'), 1) << "and heard once: " << loudspeaker.log;
+        unit->setSubState(cHero::SUB_FROZEN, true);  // its other strikes would hurt, too
         wait(4);
-        EXPECT_LT(enemy->getHealth(), enemy->getMaxHealth());
+        EXPECT_GT(enemy->getMaxHealth() - enemy->getHealth(), expected.strikes * unit->getDamage());
         unit->destroy();
         enemy->destroy();
     }
+    wait(12);
+    EXPECT_EQ(field.size(), before) << "nothing of it all stays there";
 }
 
 TEST_F(Casts, AnElementalistKnowsOneElement) {
@@ -67,6 +74,41 @@ TEST_F(Casts, AnElementalistKnowsOneElement) {
                                {"skill_deafening_blast", false},
                                {"skill_electro_spirit", false}})
         EXPECT_EQ(caster("Elementalist", name, "fire")->getSkill(name)->isActive(), isOwn) << name;
+    EXPECT_FALSE(armies().getArmy("Elementalist")->getRandomVariant().empty()) << "its card draws one";
+}
+
+TEST_F(Casts, FireBurnsAndIceSlowsWithEveryShot) {
+    stopWaves();
+    for (auto [look, skill, status] : {std::tuple("fire", "skill_chaos_meteor", "effect_get_burn"),
+                                       {"ice", "skill_deafening_blast", "skill_get_slow"}}) {
+        cHero *enemy = giant({360, 150}), *mage = caster("Elementalist", skill, look);
+        mage->getSkill(skill)->_countDown.restart();
+        auto isMarked = [&, name = status] {
+            return enemy->getSkill(name) && enemy->getSkill(name)->isActive();
+        };
+        EXPECT_TRUE(waitUntil(4, isMarked)) << look;
+        enemy->destroy();
+        mage->destroy();
+    }
+}
+
+TEST_F(Casts, ABlastOfIcePushesAndSlowsAllOnItsWay) {
+    stopWaves();
+    cHero *enemy = place("Zombie", 1, {360, 150}), *behind = place("Zombie", 1, {460, 150});
+    for (cHero* unit : {enemy, behind}) unit->setSubState(cHero::SUB_FROZEN, true);
+    float speed = behind->getSpeed();
+    caster("Elementalist", "skill_deafening_blast", "ice");
+    wait(2);
+    EXPECT_GT(behind->position().x, 460);
+    EXPECT_LT(behind->getSpeed(), speed);
+}
+
+TEST_F(Casts, AFuriousComboReachesWhoStandsAround) {
+    stopWaves();
+    cHero *target = giant({340, 150}), *near = giant({380, 150});
+    for (cHero* enemy : {target, near}) enemy->setSubState(cHero::SUB_FROZEN, true);
+    caster("IronFist", "skill_fury");
+    EXPECT_TRUE(waitUntil(20, [&] { return !near->isFullHealth(); }));
 }
 
 TEST_F(Casts, ATauntDrawsAllAround) {
@@ -76,6 +118,9 @@ TEST_F(Casts, ATauntDrawsAllAround) {
     for (int tries = 0; tries < 40 && !taunter->getSkill<cSkillTaunt>()->isInTaunt(); ++tries) wait(0.1);
     EXPECT_TRUE(taunter->getSkill<cSkillTaunt>()->isInTaunt());
     EXPECT_EQ(enemy->getHeroToAttack(), taunter);
+    float health = enemy->getHealth();
+    taunter->getHit({100, enemy}, false);
+    EXPECT_LT(enemy->getHealth(), health) << "what its armour stops strikes back";
     EXPECT_TRUE(friendly->isAvailable());
     wait(6);
     EXPECT_FALSE(taunter->getSkill<cSkillTaunt>()->isInTaunt());
@@ -87,6 +132,7 @@ TEST_F(Casts, SlashesGoBeyondTheFirstBlow) {
     far->setSubState(cHero::SUB_FROZEN, true);
     cHero* crusader = caster("Crusader", "skill_boundless_strike");
     int damage = crusader->getDamage();
+    EXPECT_TRUE(waitUntil(3, [&] { return near->isSubState(cHero::SUB_STUNNED); }));
     ASSERT_TRUE(waitUntil(5, [&] { return !far->isFullHealth(); }));
     wait(1);
     EXPECT_NEAR(far->getMaxHealth() - far->getHealth(),
@@ -105,6 +151,7 @@ TEST_F(Casts, WhatIsOnItsWayRestsWithTheBattle) {
         cHero* unit = caster(army, skillName);
         wait(seconds);
         ASSERT_FALSE(unit->getSkill(skillName)->isActive());
+        unit->setSubState(cHero::SUB_FROZEN, true);  // it does no more than that
         float health = enemy->getHealth();
         view().setPause(true);
         wait(3);
@@ -146,18 +193,21 @@ TEST_F(Casts, AGiantHoldsItsVictimAndThrowsItAway) {
 }
 
 TEST_F(Casts, AStunEndsSomeOfThem) {
+    stopWaves();
     for (auto [army, skillName, goesOn] : {std::tuple("Minotaur", "skill_minotaur_stun", false),
                                            {"Crusader", "skill_taunt", false},
+                                           {"Samurai", "skill_samurai_combo", false},
                                            {"Shaman", "skill_totem_call", true}}) {
         SCOPED_TRACE(skillName);
-        cHero* unit = caster(army, skillName);
-        wait(0.1);
+        cHero *enemy = giant({340, 150}), *unit = caster(army, skillName);
+        for (int tries = 0; tries < 20 && unit->getCurStateName() != STATE_SKILL; ++tries) wait(0.1);
         ASSERT_EQ(unit->getCurStateName(), STATE_SKILL);
         unit->getStunSkill(1, false);
         EXPECT_EQ(unit->getCurStateName() == STATE_SKILL, goesOn);
         wait(0.1);
         EXPECT_EQ(unit->getSkill(skillName)->isActive(), goesOn) << "who is held up counts anew";
         unit->destroy();
+        enemy->destroy();
     }
 }
 
@@ -184,9 +234,9 @@ TEST_F(Casts, ANinjaIsGoneBeforeTheBlowFalls) {
     cHero* enemy = place("Zombie", 1, {700, 150});
     ninja->getHit(cAttackInfo(100, enemy), false);
     EXPECT_TRUE(ninja->isFullHealth());
-    wait(2);
-    EXPECT_FALSE(ninja->isSubState(cHero::SUB_JUMPING));
-    ninja->getHit(cAttackInfo(100, enemy), false);
+    EXPECT_TRUE(waitUntil(2, [&] { return !ninja->isSubState(cHero::SUB_JUMPING); }));
+    EXPECT_NEAR(ninja->position().x, 300 - 80, 40) << "it has stepped back";
+    for (int hit = 0; hit < 10; ++hit) ninja->getHit(cAttackInfo(10, enemy), false);  // one in ten misses
     EXPECT_FALSE(ninja->isFullHealth()) << "but not twice in a row";
 }
 
@@ -241,10 +291,10 @@ TEST_F(Casts, ASheepFightsNobodyForAWhile) {
 }
 
 TEST_F(Casts, ATotemStandsForItsTime) {
-    auto totems = [] {
+    auto totems = [] {  // on the field, where they help
         auto& field = view().getTeam(0).getListHero()[0]->parent()->children();
         return std::count_if(field.begin(), field.end(),
-                             [](auto& node) { return node->component("cTotem"); });
+                             [](auto& node) { return node->component("cTotem") && node->position().x > 50; });
     };
     place("Swordsman", 0, {300, 120});
     cHero* shaman = caster("Shaman", "skill_totem_call");

@@ -25,6 +25,8 @@ TEST_F(Deaths, BringSuccessorsOnce) {
     ASSERT_EQ(standing(1).size(), 1u);
     EXPECT_EQ(standing(1)[0]->getHeroID(), "Zombie");
     EXPECT_EQ(standing(1)[0]->position(), (Vec2{400, 150}));
+    place("PowderGiant", 1, {500, 150})->setDie();
+    EXPECT_EQ(standing(1).size(), 3u) << "two more";
 }
 
 TEST_F(Deaths, GiveBackThePlaceInTheFormationAndInTheArmy) {
@@ -46,6 +48,17 @@ TEST_F(Deaths, OfAGoldZombiePayAllItsCoins) {
     EXPECT_GE(dropped, 100);
     wait(7);
     EXPECT_EQ(gold(), before + dropped);
+
+    place("ZombieGold", 1, {400, 150});
+    view().endGame(cGameView::WON, false);
+    EXPECT_GE(view().getGameStats().getEnemyReward().getTrackReward("money:gold"), dropped + 100)
+        << "also who falls with the battle";
+}
+
+TEST_F(Deaths, OfStrongEnemiesArePaidFor) {
+    place("Vampire", 1, {400, 150})->destroy();
+    EXPECT_FALSE(view().getGameStats().getEnemyReward().getTrackRewards().empty())
+        << "a vampire leaves nothing behind";
 }
 
 TEST_F(Deaths, OfABossWinTheStageAndGiveItsGiftEvenAsTheBattleGoes) {

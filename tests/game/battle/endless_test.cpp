@@ -1,3 +1,4 @@
+#include "engine/widgets/text.h"
 #include "game/battle/cards/army_limit.h"
 #include "game/battle/cards/hero_bar_list.h"
 #include "game/battle/waves/dialog_continue_endless.h"
@@ -33,6 +34,9 @@ TEST_F(Endless, StopsAtEveryTenthWaveAndGoesOnOrPays) {
     beginEndless();
     place("Archer", 0, {200, 150});
     view().getHeroBarList()->setNumArmy(3);
+    wait(5);
+    for (auto& enemy : view().getTeam(1).getListHero())
+        EXPECT_NE(enemy->getHeroID(), "GiantZombie") << "bosses come with each tenth wave";
     ASSERT_TRUE(playToCheckpoint());
     EXPECT_EQ(view().getMapLoader().getCurRound(), 10);
     EXPECT_TRUE(view().isPause());
@@ -44,6 +48,7 @@ TEST_F(Endless, StopsAtEveryTenthWaveAndGoesOnOrPays) {
     wait(1);
     EXPECT_FALSE(view().isPause());
     EXPECT_EQ(view().getMapLoader().getCurRound(), 11);
+    EXPECT_EQ(view().getNodeUI()->find<Text>("btnIGM/lblCurNum")->text(), "Wave 11");
     ASSERT_TRUE(playToCheckpoint());
     wait(1);
     click(cDialog::find<cDialogContinueEndless>()->getUI(), "root/btnClose");

@@ -106,7 +106,9 @@ TEST_F(FairPlay, ARecordMayNotDoWhatNobodyCan) {
     begin(0, cStage::ARENA);
     cHero* onCastle = view().getTeam(1).getHeroAtIdx(0);
     ASSERT_TRUE(onCastle);
-    EXPECT_GT(onCastle->position().x, view()._rectGame.maxX() / 2) << "it stands on its own castle";
+    Vec2 own = view().getListMarkerPoint().getPosCastle(0).pos;
+    EXPECT_EQ(onCastle->position(), (Vec2{view()._rectGame.maxX() - own.x, own.y}))
+        << "it stands on its own castle";
     EXPECT_FALSE(onCastle->isCanTarget()) << "no more than the player's";
     onCastle->destroy();
 
@@ -152,7 +154,7 @@ TEST_F(FairPlay, WhoIsHeldBeginsNothing) {
     teach(ninja, "skill_ninja_miss");
     ninja->setFullCountDownSkill();
     freeze(ninja, 2);
-    ninja->getHit(cAttackInfo(10, minotaur), false);
+    for (int hit = 0; hit < 10; ++hit) ninja->getHit(cAttackInfo(10, minotaur), false);  // one in ten misses
     EXPECT_FALSE(ninja->isFullHealth());
     EXPECT_FALSE(ninja->isSubState(cHero::SUB_JUMPING));
 }
@@ -177,7 +179,10 @@ TEST_F(FairPlay, TheSummonedRiseWhereTheyAreSeen) {
         size_t called = units.size();
         boss->setFullCountDownSkill();
         ASSERT_TRUE(waitUntil(6, [&] { return units.size() > called; }));
-        for (; called < units.size(); ++called) EXPECT_LE(units[called]->position().x, edge);
+        for (; called < units.size(); ++called) {
+            EXPECT_LE(units[called]->position().x, edge);
+            EXPECT_LT(units[called]->getDistance(boss), 200);
+        }
     }
 }
 

@@ -1,5 +1,6 @@
 // Fingers on units that stand on the battlefield.
 #include "game/battle/behaviours/state_names.h"
+#include "game/battle/field/ai_tracking.h"
 #include "game/ui/tip_drag.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -20,6 +21,10 @@ TEST_F(FieldTouches, SendUnitsToAPlaceAnEnemyOrAnEqual) {
     cHero *unit = place("Swordsman", 0, {200, 200}), *enemy = place("Zombie", 1, {600, 200});
     drag(unit, {300, 120});
     EXPECT_EQ(unit->getCurStateName(), STATE_MOVE_TO);
+    finger(TouchPhase::Began, unit->getMiddle());
+    EXPECT_EQ(view().getGameSpeed(), 0.25f) << "while the player decides";
+    finger(TouchPhase::Ended, unit->getMiddle());
+    EXPECT_EQ(view().getGameSpeed(), 1);
     drag(unit, enemy->getMiddle());
     EXPECT_EQ(unit->getCurStateName(), STATE_MOVE_TO_ATTACK);
     EXPECT_EQ(unit->_orderedTarget, enemy);
@@ -120,6 +125,7 @@ TEST_F(FieldTouches, OnlyMergeUnitsInTheArena) {
     cHero* equal = place("Swordsman", 0, {400, 250});
     drag(unit, equal->getMiddle());
     EXPECT_EQ(equal->getStar(), 2);
+    EXPECT_TRUE(view().getAITracking()->getDataSave().starts_with("merge_on_board;Swordsman;1;"));
 }
 
 TEST_F(FieldTouches, LetGoOfAUnitWhoseFingerWasLost) {

@@ -1,5 +1,9 @@
 #include "game/battle/cards/hero_bar_list.h"
 
+#include <set>
+
+#include "engine/base/text.h"
+#include "engine/widgets/text.h"
 #include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/state_names.h"
 #include "game/battle/cards/army_limit.h"
@@ -7,7 +11,9 @@
 #include "game/battle/cards/mana_bar.h"
 #include "game/battle/deck/card_generate.h"
 #include "game/battle/spells/gp_item_list.h"
+#include "game/core/data_base.h"
 #include "game/core/data_json.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/skip_ads.h"
@@ -43,6 +49,7 @@ protected:
         Loop::tick();
     }
     void dragToField(int slot, Vec2 point) { drag(slot, view().convertToWorldSpace(point)); }
+    static std::string text(const std::string& path) { return view().getNodeUI()->find<Text>(path)->text(); }
     static int units() { return int(view().getTeam(0).getListHero().size()); }
 };
 
@@ -61,7 +68,9 @@ TEST_F(Hand, PlacesAUnitForItsMana) {
     EXPECT_TRUE(view().getIsStartGame()) << "the first card calls the enemies";
     EXPECT_NEAR(view().getManaBar()->getCurMana(), mana - float(cost), 1);
     EXPECT_EQ(hand().getNumArmy(), reserve - 1);
+    EXPECT_EQ(text("bot_bar/army_max/lblMax"), format("%d/%d", reserve - 1, reserve));
     EXPECT_EQ(view().getArmyLimit()->getCurArmy(), 1);
+    EXPECT_GT(armies()._mapExpPending["Swordsman"], 0);
 
     drag(1, slot(1).getPosSlot());
     drag(1, hand().getLastCardOnHand()->getPosSlot());
@@ -139,6 +148,7 @@ TEST_F(Hand, MergesEqualCardsAndUnits) {
     EXPECT_EQ(units(), 1);
     EXPECT_EQ(unit->getStar(), 2);
     EXPECT_GT(unit->getMaxHealth(), health);
+    EXPECT_GT(armies()._mapExpPending["Archer"], 0) << "all archers learn by it";
 }
 
 TEST_F(Hand, MergesACardThatCoversAUnitOrIsLetGoOnItsFace) {
@@ -164,6 +174,7 @@ TEST_F(Hand, WithAFullArmyCardsJoinTheWeakest) {
     EXPECT_EQ(strong->getStar(), 1);
     dragToField(1, {500, 180});
     EXPECT_EQ(units(), 2) << "nobody takes an archer";
+    EXPECT_TRUE(Loop::scene()->child("EffectSpamText")) << "the player is told why";
     EXPECT_EQ(slot(1).getCard().id, "Archer");
 }
 
@@ -175,6 +186,16 @@ TEST_F(Hand, RunsDryAndIsFilledAgain) {
     hand().addMoreCard(2);
     EXPECT_FALSE(slot(0).isCardNone());
     EXPECT_EQ(hand().getNumArmy(), 1);
+    wait(31);
+    EXPECT_EQ(hand().getNumArmy(), 2) << "one comes every half minute";
+
+    arena().buyBattlePass();
+    begin(0);
+    wait(1);
+    int reserve = hand().getNumArmy();
+    put(0, "Swordsman");
+    dragToField(0, {300, 150});
+    EXPECT_EQ(hand().getNumArmy(), reserve) << "with the battle pass it never ends";
 }
 
 TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
@@ -209,7 +230,7 @@ TEST_F(Hand, IsSoldMoreCardsOnceTheReserveIsEmpty) {
 
 TEST_F(Hand, IsSoldCardsForAnAdWhileTheBattleWaits) {
     sdk.answer("org/qmxSDK/qmxAdReward", "isAdsAvailable", "()Z", true);
-    click(view().getNodeUI(), "bot_bar/army_buy/touch");
+    view().getNodeUI()->find<Widget>("bot_bar/army_buy/touch")->click();
     for (int result : {0, 1}) BridgeInbox::deliver("org/qmxSDK/qmxAdReward.nativeAddRewarded", {result});
     wait(1);
     EXPECT_TRUE(view().isPause()) << "as long as the player can't play";
@@ -242,6 +263,7 @@ TEST_F(Hand, CastsSpellsInQuickSuccession) {
     Vec2 there = view().convertToWorldSpace({320, 150});
     float mana = view().getManaBar()->getCurMana();
     int cost = slot(0).getManaCost() + slot(1).getManaCost();
+    EXPECT_GT(cost, 10);
     wait(0.7);
     throwCard(0, there);
     throwCard(1, there);
@@ -275,6 +297,16 @@ TEST_F(Hand, KeepsAMysteryThatTurnsOutToBeASpell) {
     wait(2);
     EXPECT_GE(view().getManaBar()->getCurMana(), mana);
     EXPECT_TRUE(hand().onTouchBegin(slot(0).getPosSlot()));
+}
+
+TEST_F(Hand, AMysteryHidesEnemiesOnlyOnLaterStages) {
+    for (auto [won, hidesEnemies] : {std::pair{1, false}, {50, true}}) {
+        cDataBase::getTable(db_stage_level)->setInt("Stage_1", won);
+        std::set<int> outcomes;
+        for (int draw = 0; draw < 200; ++draw) outcomes.insert(view().getDeck().getTypeRandomSpell());
+        EXPECT_TRUE(outcomes.contains(cCardGenerate::TO_ARMY));
+        EXPECT_EQ(outcomes.contains(cCardGenerate::TO_ENEMY), hidesEnemies) << won << " stages won";
+    }
 }
 
 TEST_F(Hand, AMysteryCallsNobodyBeyondTheField) {
@@ -322,8 +354,9 @@ TEST_F(Hand, IsTakenInPlaceOfAChosenItem) {
     bag->setItemInSlot(0, "item_frozen");
     bag->addItem("item_frozen", 2);
     begin(7);
+    view().skipWave();
+    wait(10);  // until the item is ready
     auto* items = cGPItemList::of(view().getNodeUI());
-    items->skipTime(10);
     Vec2 item = items->owner()->worldPosition();
     for (int cost : {0, 1000}) {  // then no card can be paid
         view().getManaBar()->addCost(cost);
@@ -345,6 +378,14 @@ TEST_F(Hand, TheBinTakesSpellsToo) {
     wait(0.5);  // by then it would have struck
     EXPECT_NE(slot(0).getCard().id, "item_frozen");
     EXPECT_GE(view().getManaBar()->getCurMana(), mana);
+    EXPECT_EQ(text("trash_card/lblNumleft"), "4");
+    for (auto [seconds, isReady] : {std::pair{0, false}, {15, true}}) {
+        wait(seconds);
+        putSpell(0, "item_frozen");
+        drag(0, view().getNodeUI()->find("trash_card/bg")->worldPosition() + kBeside);
+        wait(0.5);
+        EXPECT_EQ(slot(0).getCard().id != "item_frozen", isReady) << "after " << seconds << " seconds";
+    }
 }
 
 TEST_F(Hand, SpellsReachWhoStandsInTheirArea) {

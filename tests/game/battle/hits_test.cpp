@@ -36,6 +36,20 @@ TEST_F(Hits, AreWeakenedByArmorAndStrengthenedByItsLack) {
     EXPECT_EQ(lostTo(zombie, {60, cat, true}), 60) << "pierced";
     EXPECT_EQ(lostTo(zombie, {1, cat}), 0);
     EXPECT_EQ(cSingleton<cTrackingData>::GetInstance()->getDamageTrack("Swordsman"), 60 + 30 + 90 + 60);
+
+    zombie->setArmorBase(0, 100);
+    cAttackInfo spell(60, cat);
+    spell.isMagic = true;
+    EXPECT_EQ(lostTo(zombie, spell), 30);
+}
+
+TEST_F(Hits, MissTheNimbleNowAndThen) {
+    cHero* ninja = place("Ninja", 0, {200, 150});
+    ninja->setMaxHealth(100'000, 0);
+    ASSERT_GT(ninja->getStats().missRatio, 0);
+    int missed = 0;
+    for (int hit = 0; hit < 1000; ++hit) missed += lostTo(ninja, {50, zombie}) == 0;
+    EXPECT_NEAR(missed, 10 * ninja->getStats().missRatio, 50) << "of 1000 hits";
 }
 
 TEST_F(Hits, DontReachWhoIsAwayOrSheltered) {
@@ -79,8 +93,35 @@ TEST_F(Hits, GrowWithBoostsOfTheirSideAndWithStatuses) {
     EXPECT_LT(cat->getAttackSpeed(), 1000) << "it still strikes some day";
 }
 
-static void wearGem(cDataSet& gems, const std::string& gem) {
-    gems.updateString("gemV2_Knight_0", gem, false);
+static void wearGem(cDataSet& gems, const std::string& gem, const std::string& army = "Knight") {
+    gems.updateString("gemV2_" + army + "_0", gem, false);
+}
+
+TEST_F(Hits, AndAllElseGrowWithTheGemsOfAUnit) {
+    struct Case {
+        const char *gem, *what;
+        float (*strength)(cHero& unit);
+    };
+    auto healthAfterAHit = [](cHero& unit) {
+        unit.setHealth(1);
+        place("GiantZombie", 1, {300, 150})->getHit({100, &unit}, false);
+        return unit.getHealth();
+    };
+    for (auto [gem, what, strength] :
+         {Case{"ruby_5", "damage", [](auto& unit) { return float(unit.getDamage()); }},
+          {"garnet_5", "health", [](auto& unit) { return float(unit.getMaxHealth()); }},
+          {"sapphire_5", "armour", [](auto& unit) { return float(unit.getArmor()); }},
+          {"emerald_5", "pace", [](auto& unit) { return unit.getSpeed(); }},
+          {"opal_5", "dodging", [](auto& unit) { return float(unit.getStats().missRatio); }},
+          {"rose_5", "life steal", healthAfterAHit},
+          {"amber_5", "attack speed", [](auto& unit) { return 1 / unit.getAttackSpeed(); }},
+          {"topaz_5", "range", [](auto& unit) { return unit.getRangeToAttack(); }},
+          {"amethyst_5", "critical strikes", [](auto& unit) { return float(unit.getCriticalPercent()); }}}) {
+        float plain = strength(*place("Axe", 0, {200, 150}));
+        wearGem(*cDataBase::getTable(db_user_gem), gem, "Axe");
+        EXPECT_GT(strength(*place("Axe", 0, {200, 150})), plain) << gem << " gives no " << what;
+        wearGem(*cDataBase::getTable(db_user_gem), "", "Axe");
+    }
 }
 
 TEST_F(Hits, SetOffTheGemsOfTheirAttackerByChance) {
@@ -97,10 +138,12 @@ TEST_F(Hits, SetOffTheGemsOfTheirAttackerByChance) {
         cHero* struck = place("GiantZombie", 1, {300, 150});
         struck->setMaxHealth(1000000, 0);
         int struckBy = 0;
-        for (int hit = 0; hit < 100; ++hit) {
+        for (int hit = 0; hit < 500; ++hit) {
             struck->getHit({50, knight}, false);
-            auto* skill = struck->getSkill(status);
-            struckBy += skill && skill->isActive();
+            if (auto* skill = struck->getSkill(status); skill && skill->isActive()) {
+                ++struckBy;
+                skill->reset();
+            }
         }
         EXPECT_EQ(struckBy > 0, *status != 0) << gem;
         EXPECT_LT(struckBy, 100) << gem;
@@ -110,9 +153,10 @@ TEST_F(Hits, SetOffTheGemsOfTheirAttackerByChance) {
     EXPECT_FALSE(near->isFullHealth());
 }
 
-TEST_F(Hits, OfAnOpponentAreStrongerByTheirOwnGemsOnly) {
+TEST_F(Hits, OfAnOpponentAreStrongerByTheirOwnGearOnly) {
     int plain = place("Knight", 0, {200, 150})->getDamage();
     wearGem(*cDataBase::getTable(db_user_gem), "ruby_5");
+    cDataBase::getTable(db_army)->setInt("Knight_equip_0", 5);
     EXPECT_GT(place("Knight", 0, {200, 150})->getDamage(), plain);
     EXPECT_EQ(place("Knight", 1, {300, 150})->getDamage(), plain);
     auto& gems = cSingleton<cPvPData>::GetInstance()->gemSet;
@@ -127,6 +171,13 @@ TEST_F(Hits, OfAnOpponentComeFasterByTheirOwnEvolutionOnly) {
     cDataBase::getTable(db_army)->setInt("evovle_Archer", 2);
     EXPECT_LT(pause(0), plain);
     EXPECT_EQ(pause(1), plain);
+    auto& army = cSingleton<cPvPData>::GetInstance()->armySet;
+    army = std::make_unique<cDataSet>("opponent");
+    army->setInt("evovle_Archer", 2);
+    float evolved = pause(1);
+    EXPECT_LT(evolved, plain);
+    army->setInt("Archer_speed_attack", 5);
+    EXPECT_LT(pause(1), evolved);
 }
 
 TEST_F(Hits, JumpFromEnemyToEnemy) {
@@ -138,12 +189,14 @@ TEST_F(Hits, JumpFromEnemyToEnemy) {
     chain->setChainInfo(20, 2, 100);
     chain->setHeroAttack(cat);
     chain->setHeroLink(zombie);
+    chain->setStunTime(2);
     view().addGameObject(chain);
     Weak<cChainHit> running = chain;
     wait(1);
     EXPECT_TRUE(zombie->isFullHealth()) << "it never comes back";
     EXPECT_FALSE(near->isFullHealth());
     EXPECT_FALSE(last->isFullHealth());
+    EXPECT_TRUE(last->isSubState(cHero::SUB_STUNNED));
     EXPECT_TRUE(beyond->isFullHealth());
     EXPECT_FALSE(running);
 }

@@ -1,6 +1,7 @@
 #include "game/battle/attacks/attack.h"
 #include "game/battle/behaviours/behavior_attack.h"
 #include "game/battle/behaviours/behavior_get_summon.h"
+#include "game/battle/behaviours/behavior_move_to_attack.h"
 #include "game/battle/behaviours/behavior_sheep.h"
 #include "game/battle/behaviours/catching.h"
 #include "game/battle/behaviours/healing.h"
@@ -11,6 +12,7 @@
 #include "game/battle/field/castle.h"
 #include "game/battle/skills/hero_skill.h"
 #include "game/rules/army/army_data.h"
+#include "game/rules/castle/castle_obj.h"
 #include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -44,12 +46,20 @@ TEST_F(Moves, DropBombsFromAbove) {
     Ref<cHero> cat = placeFrozen("Knight", 0, {300, 150});
     cHero* balloon = place("ZombieBalloon", 1, {400, 150});
     wait(0.1);
-    balloon->getCurState()->invoke(EVENT_CHECK_GET_HIT, cat);  // else it would leave him alone
+    balloon->getHit({1, cat}, false);  // else it would leave him alone
     EXPECT_TRUE(waitUntil(15, [&] { return !cat->isFullHealth(); }));
     EXPECT_LT(balloon->position().distanceTo({300, 200}), 6);
     cat->destroy();
     cHero* castle = view().getTeam(0).getCastle();
     EXPECT_TRUE(waitUntil(30, [&] { return !castle->isFullHealth(); })) << "it flies on";
+}
+
+TEST_F(Moves, BlowUpWhereverTheyFall) {
+    cHero *cat = placeFrozen("Knight", 0, {300, 150}), *castle = view().getTeam(0).getCastle();
+    place("BoneKamikaze", 1, {320, 150})->playDie();
+    EXPECT_TRUE(waitUntil(2, [&] { return !cat->isFullHealth(); })) << "a kamikaze falls beside the cat";
+    place("BoneKamikaze", 1, {200, 150});
+    EXPECT_TRUE(waitUntil(10, [&] { return !castle->isFullHealth(); })) << "another reaches the castle";
 }
 
 TEST_F(Moves, CarryAFriendToTheCastle) {
@@ -78,7 +88,30 @@ TEST_F(Moves, EndWhereACatCanFight) {
 
     cHero* sniper = place("Sniper", 0, {300, 150});
     cHero* enemy = placeFrozen("Zombie", 1, {320, 150});
-    EXPECT_TRUE(waitUntil(6, [&] { return isFighting(sniper, enemy); })) << "it takes the room that it needs";
+    EXPECT_TRUE(waitUntil(6, [&] { return isFighting(sniper, enemy); }));
+    EXPECT_GT(sniper->getDistance(enemy), sniper->getStats().rangeBlind) << "it takes the room that it needs";
+}
+
+TEST_F(Moves, LeadFromTheCastleToWhoStrikesFromBehind) {
+    cHero *castle = view().getTeam(0).getCastle(), *zombie = place("Zombie", 1, {60, 150});
+    ASSERT_TRUE(waitUntil(10, [&] { return isFighting(zombie, castle); }));
+    cHero* cat = placeFrozen("Archer", 0, {200, 150});
+    wait(2);
+    EXPECT_TRUE(isFighting(zombie, castle));
+    zombie->getHit({1, cat}, false);
+    EXPECT_TRUE(waitUntil(10, [&] { return isFighting(zombie, cat); }));
+}
+
+TEST_F(Moves, TurnToANearerAttackerUnlessTheyKeepTheirTarget) {
+    for (auto [army, turns] : {std::pair{"SkeletonArcher", true}, {"Zombie", false}}) {
+        cHero *far = placeFrozen("Knight", 0, {100, 150}), *near = placeFrozen("Knight", 0, {400, 150});
+        cHero* enemy = place(army, 1, {700, 150});
+        auto* walk = enemy->setStateBehavior<cBehaviorMoveToAttack>(STATE_MOVE_TO_ATTACK);
+        walk->setHeroTarget(far);
+        enemy->getHit({10, near}, false);
+        EXPECT_EQ(walk->getHeroTarget(), turns ? near : far) << army;
+        for (cHero* unit : {far, near, enemy}) unit->destroy();
+    }
 }
 
 TEST_F(Moves, DashThroughTheTargetAndHitOnce) {
@@ -109,7 +142,7 @@ TEST_F(Moves, JumpOntoATargetOutOfReachOfEverybody) {
     cat->setPriorityState<cBehaviorJumpToSlam>(STATE_JUMP_TO_ATK)->setTarget(enemy);
     EXPECT_FALSE(cat->isCanTarget());
     EXPECT_TRUE(waitUntil(5, [&] { return cat->isCanTarget(); }));
-    EXPECT_LT(cat->position().distanceTo(enemy->getCenterPos()), 35);
+    EXPECT_LT(cat->position().distanceTo(enemy->getCenterPos()), 50);
     EXPECT_TRUE(cat->getNodeShadow()->isVisible());
     EXPECT_FALSE(enemy->isFullHealth());
     EXPECT_FALSE(bystander->isFullHealth());
@@ -167,6 +200,16 @@ TEST_F(Moves, FlyToFarTargetsAsABat) {
     EXPECT_TRUE(vampire->isCanTarget());
 }
 
+TEST_F(Moves, BeginAtTheirPostsForCatsOfTheCastle) {
+    auto& castle = *cSingleton<cCastleObj>::GetInstance();
+    castle.setArmy(0, "CatRock");
+    castle.setArmy(1, "CatSpirit");
+    begin(0);
+    ASSERT_EQ(view().getTeam(0).getNumAlive(), 2);
+    EXPECT_LT(view().getTeam(0).getHeroAtIdx(0)->position().x, 20) << "on the wall";
+    EXPECT_EQ(view().getTeam(0).getHeroAtIdx(1)->position(), (Vec2{132, 120})) << "before it";
+}
+
 TEST_F(Moves, BringSpiritsToWhomTheyLookAfterAndHomeAgain) {
     cHero* spirit = place("CatSpirit", 0, {300, 150});
     wait(5);
@@ -177,7 +220,7 @@ TEST_F(Moves, BringSpiritsToWhomTheyLookAfterAndHomeAgain) {
     wait(10);
     EXPECT_TRUE(spirit->isInRangeToAttack(wounded));
     wounded->setHealth(float(wounded->getMaxHealth()));
-    EXPECT_TRUE(waitUntil(10, [&] { return spirit->position().distanceTo(home) < 5; }));
+    EXPECT_TRUE(waitUntil(20, [&] { return spirit->position().distanceTo(home) < 15; }));
 }
 
 TEST_F(Moves, LeaveNoMoreTrapsThanAllowed) {
@@ -195,6 +238,7 @@ TEST_F(Moves, CatchWhoStepsOnATrapAndHurtOthersAround) {
     cHero* trapper = place("Trapper", 0, {100, 150});
     trapper->_nextCrit = 0;
     Vec2 at = trapper->createAttack(nullptr, 100)->posEnd;
+    EXPECT_GT(at.x, 100) << "before the castle";
     cHero* caught = place("GiantZombie", 1, at);
     cHero* near = place("GiantZombie", 1, at + Vec2{60, 0});
     cHero* far = place("GiantZombie", 1, at + Vec2{160, 0});

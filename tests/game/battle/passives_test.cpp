@@ -9,10 +9,12 @@
 #include "game/battle/skills/friend_casts.h"
 #include "game/battle/skills/fury.h"
 #include "game/battle/skills/hero_skill_duration.h"
+#include "game/battle/skills/hit_talents.h"
 #include "game/battle/skills/low_health.h"
 #include "game/battle/skills/near_talents.h"
 #include "game/battle/skills/shield.h"
 #include "game/battle/skills/strike_talents.h"
+#include "game/battle/skills/wave_casts.h"
 #include "game/rules/army/talent_obj.h"
 #include "tests/game/battle/battle_run.h"
 
@@ -63,6 +65,17 @@ TEST_F(Passives, AShieldTakesDamageUntilItBreaks) {
     EXPECT_FALSE(shield->getIsActive()) << "the bubble has burst";
 }
 
+TEST_F(Passives, AMagicPoolTakesDamageAndFillsUpAgain) {
+    cHero* cat = place("Sorcerer", 0, {200, 150});
+    EXPECT_EQ(lostTo(cat, {5, nullptr}), 0);
+    cat->setMaxHealth(100, 20);
+    cat->setArmorBase(0, 0);
+    EXPECT_EQ(lostTo(cat, {30, nullptr}), 10) << "the pool takes the first 20";
+    EXPECT_EQ(lostTo(cat, {5, nullptr}), 5);
+    for (int second = 0; second < 4; ++second) cat->onUpdate(1);
+    EXPECT_EQ(lostTo(cat, {5, nullptr}), 0) << "after four seconds it protects again";
+}
+
 TEST_F(Passives, ASorcererShieldsTheWeakestWhoHasNone) {
     cHero* sorcerer = unit("Sorcerer", 0, {100, 150});
     cHero* first = unit("Knight", 0, {200, 100});
@@ -82,6 +95,7 @@ TEST_F(Passives, ASorcererShieldsTheWeakestWhoHasNone) {
     EXPECT_FALSE(talent->isActive()) << "it counts again";
 
     pass(sorcerer, 5.5f);
+    EXPECT_TRUE(second->isSubState(cHero::SUB_MAGIC_SHIELD));
     sorcerer->playDie();
     EXPECT_FALSE(second->isSubState(cHero::SUB_MAGIC_SHIELD)) << "somebody else may help";
 }
@@ -222,6 +236,35 @@ TEST_F(Passives, ShotsBounceOrAreDoubledByChance) {
     EXPECT_EQ(twice->getPercentDamage(), 0);
 }
 
+TEST_F(Passives, ABouncingShotHurtsTheNextEnemy) {
+    cHero* cat = unit("Archer", 0, {200, 150});
+    cHero *enemy = unit("Zombie", 1, {330, 150}, 1000), *next = unit("Zombie", 1, {400, 150}, 1000);
+    teach<cSkillBounce>(cat, R"("ratio": "100", "num_target": "2", "radius": "100", "damage_percent": "80")");
+    cat->_nextCrit = 0;
+    cat->createAttack(enemy, 100);
+    wait(3);
+    EXPECT_EQ(next->getHealth(), 920);
+}
+
+TEST_F(Passives, SomeShootTwice) {
+    cHero *cannon = unit("Cannoneer", 0, {200, 150}), *enemy = unit("Zombie", 1, {330, 150}, 1000);
+    auto* second =
+        teach<cSkillDoubleCanonCast>(cannon, R"("attribute_procchance": "100", "attribute_value": "120")");
+    EXPECT_TRUE(second->callAttack(enemy));
+    wait(3);
+    EXPECT_EQ(enemy->getHealth(), float(1000 - cannon->getDamage() * 120 / 100));
+    cannon->destroy();
+
+    cHero* archer = unit("Archer", 0, {200, 150});
+    teach<cSkillDoubleShot>(archer, R"("ratio": ["100"], "damage_percent": "60")");
+    enemy->setHealth(1000);
+    enemy->setSubState(cHero::SUB_FROZEN, true);
+    view().skipWave();
+    wait(1.2);
+    EXPECT_EQ(enemy->getHealth(), float(1000 - archer->getDamage() - archer->getDamage() * 60 / 100))
+        << "the second arrow";
+}
+
 TEST_F(Passives, AShockWaveHurtsWhoStandsOnTheGround) {
     cHero* cat = unit("Swordsman", 0, {200, 150});
     cHero* near = unit("Zombie", 1, {420, 150});
@@ -237,6 +280,15 @@ TEST_F(Passives, AShockWaveHurtsWhoStandsOnTheGround) {
 }
 
 // --- Hits and deaths
+
+TEST_F(Passives, SomeTakeLessAndSomeFindTheGapsInArmour) {
+    cHero *archer = unit("Archer", 0, {200, 150}), *zombie = unit("Zombie", 1, {240, 150});
+    archer->setArmorBase(100, 0);
+    teach<cTalentBlockDamage>(archer, R"("percent": "20")");
+    EXPECT_EQ(lostTo(archer, {100, zombie}), 40);
+    teach<cTalentIgnoreArmor>(zombie, R"("percent": "100")");
+    EXPECT_EQ(lostTo(archer, {50, zombie}), 40);
+}
 
 TEST_F(Passives, SomeKillTheWeakAtOnceButNoCastle) {
     for (bool isReaper : {true, false}) {

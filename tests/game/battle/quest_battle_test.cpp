@@ -1,3 +1,4 @@
+#include "engine/widgets/text.h"
 #include "game/battle/field/castle.h"
 #include "game/rules/quests/quest_progress.h"
 #include "game/rules/quests/quest_system.h"
@@ -18,6 +19,7 @@ TEST_F(QuestBattle, IsWonWhenTheTimeHasBeenSurvived) {
     view().getTeam(0).getCastle()->setMaxHealth(1000000, 0);
     float strength = view()._enemyHealthScale;
     wait(85);
+    EXPECT_TRUE(view().getNodeUI()->find<Text>("pvp_time_left/lblTime")->text().starts_with("00:0"));
     EXPECT_FALSE(view().isEndGame());
     wait(7);
     EXPECT_TRUE(view().isEndGame());

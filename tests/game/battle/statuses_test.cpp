@@ -62,6 +62,21 @@ TEST_F(Statuses, AFrozenUnitStandsStillUntilItThaws) {
     EXPECT_FALSE(cat->isSubState(cHero::SUB_FROZEN));
 }
 
+TEST_F(Statuses, ANewFrostBeginsAnew) {
+    stopWaves();
+    auto secondsFrozen = [&](int spells) {
+        for (; spells > 0; --spells) {
+            view().dropSpell("item_frozen", 1, foe->position(), 0);
+            wait(1);
+        }
+        int tenths = 0;
+        for (; foe->isSubState(cHero::SUB_FROZEN) && tenths < 100; ++tenths) wait(0.1);
+        return float(tenths) / 10;
+    };
+    float once = secondsFrozen(1);
+    EXPECT_NEAR(secondsFrozen(2), once, 0.2);
+}
+
 TEST_F(Statuses, TheStrongestSlowCounts) {
     float speed = cat->getSpeed();
     cGetSlowMove::createGetSlowMove(cat, 30, 5);

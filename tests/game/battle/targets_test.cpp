@@ -1,6 +1,7 @@
 // Whom units turn to, how far they reach, and how they step.
 #include "game/battle/field/list_marker_point.h"
 #include "game/battle/skills/control_statuses.h"
+#include "game/ui/figures/character_obj.h"
 #include "tests/game/battle/battle_run.h"
 
 class Targets : public BattleRun {};
@@ -48,7 +49,8 @@ TEST_F(Targets, AreReachedToTheWholePixel) {
 }
 
 TEST_F(Targets, AreFacedFromTheStart) {
-    for (int team : {0, 1}) EXPECT_EQ(place("Swordsman", team, {400, 150})->isTurnRight(), team == 0);
+    for (int team : {0, 1})
+        EXPECT_EQ(place("Swordsman", team, {400, 150})->getAnim()->getScaleX() > 0, team == 0);
 }
 
 TEST_F(Targets, AreNeverOverrun) {

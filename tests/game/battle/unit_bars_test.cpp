@@ -1,7 +1,10 @@
 #include "engine/widgets/text.h"
+#include "game/battle/attacks/attack_info.h"
+#include "game/battle/skills/shield.h"
 #include "game/battle/units/bar_blood.h"
 #include "game/battle/units/effect_buff.h"
 #include "game/battle/units/health_effect.h"
+#include "game/core/data_base.h"
 #include "tests/game/battle/battle_run.h"
 
 class UnitBars : public BattleRun {
@@ -22,6 +25,51 @@ protected:
     cHero* cat = place("Swordsman", 0, {300, 150});
 };
 
+TEST_F(UnitBars, ShowHealthAndWhatProtectsIt) {
+    struct Case {
+        int health, magicPool, shield;
+        const char* shown;
+    };
+    Node* bar = cat->getNodeStatus()->find("bar_blood/blood_bar");
+    for (auto [health, magicPool, shield, shown] : {Case{100, 0, 0, "100 "},
+                                                    {60, 0, 0, "60 "},
+                                                    {60, 20, 0, "60 80 "},
+                                                    {60, 0, 30, "60 90 "},
+                                                    {60, 20, 10, "60 80 90 "},
+                                                    {100, 0, 100, "50 50 100 "}}) {
+        cat->setMaxHealth(100, magicPool);
+        cat->obtain<cHeroSkillShield>()->setShield(shield);
+        cat->setHealth(float(health));
+        std::string lengths;
+        for (const char* part : {"pbBarBlood", "pbBarMage", "pbBarShield"})
+            if (auto* length = bar->find<LoadingBar>(part); length->isVisible())
+                lengths += std::to_string(int(length->percent())) + " ";
+        EXPECT_EQ(lengths, shown) << "where health, magic pool and shield end, in percent";
+    }
+}
+
+TEST_F(UnitBars, CountDownToTheSkill) {
+    cDataBase::getTable(db_talents)->setInt("skill_spirit_wave", 1);
+    cHero* knight = place("Knight", 0, {300, 150});
+    auto& countDown = knight->getSkill("skill_spirit_wave")->_countDown;
+    countDown.elapsed = 0;
+    countDown.update(countDown.duration / 2);
+    auto* bar = knight->getNodeStatus()->find<LoadingBar>("bar_blood/skill/skill_count_down");
+    EXPECT_TRUE(bar->parent()->isVisible());
+    EXPECT_EQ(bar->percent(), 50);
+}
+
+TEST_F(UnitBars, TellTheLevelOfEnemiesAndTheStarsOfCats) {
+    for (auto [level, text] : {std::pair{7, "7"}, {0, ""}}) {  // who is called in battle has none
+        cHeroInfo info("Zombie", 1);
+        info.level = level;
+        Node* grade = view().getHeroFactory().addHero(info)->getNodeStatus()->find("gradeEnemy");
+        EXPECT_EQ(grade->isVisible() ? grade->find<Text>("lblLevel")->text() : "", text);
+    }
+    cHero* veteran = view().getHeroFactory().addHeroTeam({"Swordsman", 0, 3});
+    EXPECT_EQ(veteran->getNodeStatus()->find("iconGrade")->picture(), "icons/grades/icon_grade_03.png");
+}
+
 TEST_F(UnitBars, ShowWhatWasLostForAWhile) {
     cBarBlood* bar = cat->getBarBlood();
     auto* trail = cat->getNodeStatus()->find<LoadingBar>("bar_blood/blood_bar/pbBarBloodCD");
@@ -35,6 +83,15 @@ TEST_F(UnitBars, ShowWhatWasLostForAWhile) {
     }
     bar->setPercent(99, 0, 0);
     EXPECT_EQ(trail->percent(), 99) << "what is healed shows at once";
+}
+
+TEST_F(UnitBars, TellHowHardAndHowAnEnemyWasHit) {
+    cHero* enemy = place("Zombie", 1, {340, 150});
+    enemy->setArmorBase(0, 0);
+    cAttackInfo blow(50, cat), critical = blow, spell = blow;
+    critical.isCriticalNumber = spell.isMagic = true;
+    for (auto& hit : {blow, critical, spell}) enemy->getHit(hit, false);
+    EXPECT_EQ(numbers(), "-50 -50! -50* ");
 }
 
 TEST_F(UnitBars, AddUpTheNumbersOfOneStream) {
@@ -54,11 +111,12 @@ TEST_F(UnitBars, WarnOfWhoKillsTheWeakUntilItFalls) {
     cHero* enemy = place("Zombie", 1, {340, 150});
     enemy->setHealth(1);
     cTeam& enemies = view().getTeam(1);
-    enemies.addRangeDangerous({10, cat, 100});
+    cDataBase::getTable(db_talents)->setInt("skill_instane_kill", 1);
+    cHero* assassin = place("Assassin", 0, {300, 150});
     for (bool isThere : {true, false}) {
         enemies.onUpdate(0);
         EXPECT_EQ(enemy->getBarBlood()->isBarBloodRed(), isThere);
-        cat->destroy();
+        assassin->destroy();
     }
 }
 

@@ -121,9 +121,26 @@ TEST_F(Waves, BringTheRulesOfTheirOwnMap) {
     ulo::Json config;
     config.LoadData(R"({"level_merge": 3, "merge_difference": false})");
     cMapConfig().load(config);
+    EXPECT_EQ(view().getDeck()._limitLevelMerge, 3);
+    EXPECT_FALSE(view().getDeck()._isEnableMergeDifference);
     begin(1);
     EXPECT_EQ(view().getDeck()._limitLevelMerge, 5);
     EXPECT_TRUE(view().getDeck()._isEnableMergeDifference);
+}
+
+TEST_F(Waves, OfEndlessBattlesComeInTheRoundsOfTheirRule) {
+    for (auto [text, rounds] : {std::pair{"{}", "123456789"},
+                                {R"({"round_devide": 3})", "369"},
+                                {R"({"round_smaller": 3})", "123"},
+                                {R"({"round_larger": 8})", "89"}}) {
+        ulo::Json rule;
+        rule.LoadData(text);
+        cMapSpawnRules waves("", ulo::Json::NOTHING, rule);
+        std::string come;
+        for (int round = 1; round <= 9; ++round)
+            if (waves.isInRound(round)) come += std::to_string(round);
+        EXPECT_EQ(come, rounds) << text;
+    }
 }
 
 TEST_F(Waves, HaveAMapForEveryStage) {
@@ -166,6 +183,8 @@ TEST_F(Waves, ComeEarlierForThoseWhoAskTwice) {
     ask();
     EXPECT_EQ(int(mana.getCurMana()), bonus);
     EXPECT_EQ(waves.getNextTimeToStart(group), 0);
+    wait(0.1);
+    EXPECT_TRUE(view().getNodeUI()->find<Text>("btnIGM/lblCurNum")->text().starts_with("Wave 2/"));
 }
 
 // The field is full with eight enemies at most.
