@@ -65,7 +65,8 @@ TEST_F(PictureTest, ComesBackWhenTheGraphicsChipLostIt) {
     made->replace(0, 0, 1, 1, blue);
     draw(both);
     expect({{25, 30, kGreen}, {75, 30, kBlue}});
-    Texture::unloadUndrawn(0);
+    for (int frame = 0; frame < 21 * 60; ++frame) Texture::countFrame();
+    EXPECT_FALSE(file->texture->prepare()) << "a phone has little room for what nobody sees";
     draw(both);
     expect({{25, 30, kGreen}, {75, 30, kBlue}});
     openWindow();

@@ -108,4 +108,6 @@ TEST_F(Scenes, DisplaysOfAnySpeedGetWholeTicks) {
     Loop::resume();
     Loop::advance(600);  // while it was away
     EXPECT_EQ(ticked, 4);
+    Loop::advance(1 / 60.0);
+    EXPECT_EQ(ticked, 5);
 }

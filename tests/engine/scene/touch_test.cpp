@@ -64,7 +64,7 @@ TEST_F(Fingers, AListScrollsFromARowThatIsDisabled) {
 
 TEST_F(Fingers, OutsideAClippingViewNothingIsHit) {
     makeList(true);
-    tap({50, 150});  // the row is that long, the list is not
+    tap({50, -50});  // the row is that long, the list is not
     EXPECT_EQ(log, "");
 }
 

@@ -32,6 +32,14 @@ TEST(BridgeInbox, DeliversInTheTick) {
     EXPECT_TRUE(heard.empty());
     Loop::tick();
     EXPECT_EQ(heard, (std::vector<std::string>{"chest", "the next one"}));
+
+    BridgeInbox::hold(true);  // while the game starts
+    BridgeInbox::deliver("reward", {"chest"});
+    Loop::tick();
+    EXPECT_EQ(heard.size(), 2u);
+    BridgeInbox::hold(false);
+    Loop::tick();
+    EXPECT_EQ(heard.size(), 3u);
     BridgeInbox::listen("reward", nullptr);
 }
 

@@ -14,6 +14,7 @@
 #include "game/core/utils.h"
 #include "game/rules/arena/pvp_user.h"
 #include "game/rules/army/data_balance.h"
+#include "game/rules/boosts/boost_system.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/campaign/stage.h"
 #include "game/rules/goods/unit_content.h"
@@ -27,11 +28,13 @@
 #include "game/screens/campaign/dialog_level_select.h"
 #include "game/screens/campaign/dialog_play_endless.h"
 #include "game/screens/campaign/modes.h"
+#include "game/services/iap_utils.h"
 #include "game/start/character_review.h"
 #include "game/start/loading_to_game.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/figures/character_obj.h"
 #include "game/ui/scene_system.h"
+#include "tests/game/core/given_files.h"
 #include "tests/game/game_run.h"
 
 class Start : public GameRun {
@@ -50,6 +53,7 @@ TEST_F(Start, LeadsANewPlayerIntoTheFirstBattle) {
     EXPECT_EQ(wait(12), "sLogo sSplashScreen sLoadingToGame sGamePlay");
     EXPECT_EQ(sdk.count("logScreen(Playing Classic 1_1)"), 1);
     EXPECT_EQ(sdk.count("trackByteBrew(first_open, )"), 1);
+    EXPECT_GT(cBoostSystem::getBoostTimeLeft(cBoostSystem::GAME_SPEED), 0) << "to try it";
     EXPECT_EQ(loudspeaker.log, "musics/ig_music_0.mp3\n");
     EXPECT_TRUE(std::ranges::any_of(
         cSingleton<cQuestDailySystem>::GetInstance()->getListQuest(),
@@ -71,7 +75,24 @@ TEST_F(Start, LeadsAReturningPlayerToTheLobbyAndOn) {
     tap(cDialog::find<cDialogLevelSelect>()->getUI()->find("root/list_level_1/level_4"));
     EXPECT_EQ(wait(8), "sLoadingToGame sGamePlay");
     EXPECT_EQ(sdk.count("logScreen(Playing Classic 1_4)"), 1);
+    for (const char* ads : {"showAdMobBanner()", "loadNativeAds()", "refesh()"})
+        EXPECT_GT(sdk.count(ads), 0) << ads;
     EXPECT_EQ(cSceneSystem::_curSceneID, scene_loading) << "the loading scene enters the battle by itself";
+}
+
+TEST_F(Start, AsksTheServersAndTheStoreOfItsRelease) {
+    app.reset(createApp());
+    {
+        GivenFiles release;
+        release.addScrambled("jsons/deployment.ulo",
+                             R"({"backend": "https://release.test/", "store_key": "its key"})");
+        app->launched();
+    }
+    EXPECT_EQ(cHttpServer::_baseUrl, "https://release.test/");
+    wait(2);
+    EXPECT_TRUE(
+        std::ranges::any_of(sdk.calls, [](auto& call) { return call.starts_with("initIAP(its key, "); }));
+    IAP_Utils::_publicKey.clear();
 }
 
 TEST_F(Start, SpeaksTheDevicesLanguageUntilThePlayerHasOne) {
@@ -264,8 +285,10 @@ TEST_F(Start, ComesBackFromTheBackground) {
         sdk.calls.clear();
         app->enteredBackground();
         EXPECT_TRUE(Loop::isHalted());
+        EXPECT_TRUE(loudspeaker.isPaused);
         Clock::setUnixTime(double(Clock::unixTime()) + away);
         app->enteredForeground();
+        EXPECT_FALSE(loudspeaker.isPaused);
         EXPECT_EQ(sdk.count("showInterstitialAd()") == 1, showsAd);
         EXPECT_EQ(cDialog::find<cDialogExit>() != nullptr, pauses);
         EXPECT_EQ(battle().isPause(), pauses);

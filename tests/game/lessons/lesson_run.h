@@ -4,6 +4,8 @@
 #include <optional>
 
 #include "engine/draw/view.h"
+#include "engine/widgets/text.h"
+#include "game/lessons/text_desc.h"
 #include "game/lessons/tutorial_hand.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/gear/user_gem.h"
@@ -13,6 +15,14 @@
 #include "tests/game/game_run.h"
 
 constexpr Size kScreens[]{{800, 480}, {1067, 480}, {800, 600}};  // usual, wide, tall
+
+// What a lesson says beside its hand.
+inline std::string wordsIn(const Node& layer) {
+    for (auto& part : layer.children())
+        if (dynamic_cast<cTextDesc*>(part.get()) && part->isVisible())
+            return part->children()[0]->find<Text>("root/lblContent")->text();
+    return "";
+}
 
 class LessonRun : public GameRun {
 protected:

@@ -13,6 +13,7 @@
 #include "game/rules/spells/item_ig.h"
 #include "game/rules/spells/user_item.h"
 #include "tests/game/battle/battle_run.h"
+#include "tests/game/lessons/lesson_run.h"
 
 class Lessons : public BattleRun {
 protected:
@@ -61,6 +62,7 @@ protected:
 
 TEST_F(Lessons, NobodyLosesTheWayThroughTheFirstBattle) {
     teach(0);
+    EXPECT_EQ(wordsIn(*view().getNodeUI()), "Drag a cat onto the battlefield!");
     auto onlyThisGoes = [this](auto from, auto to) {
         wait(0.7);  // cards fly in
         float mana = view().getManaBar()->getCurMana();

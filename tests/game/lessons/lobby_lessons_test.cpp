@@ -196,8 +196,11 @@ TEST_F(LobbyLessons, RaiseTheCatThatHasPoints) {
            }});
     int points = archer()->getCurAttributePoint();
     Input::finger(1, TouchPhase::Began, {400, 240});  // the thumb that holds the phone
+    wait(1);
+    EXPECT_EQ(wordsIn(*hand()->parent()), "A cat has reached a new level!");
     follow();
     EXPECT_LT(archer()->getCurAttributePoint(), points);
+    EXPECT_EQ(archer()->getEquipId(equip_weapon), 0) << "the last step is for those who have one";
     EXPECT_EQ(mark("ShowTutUpgradeArmy"), 2);
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/base64.h"
 #include "game/core/data_base.h"
 #include "game/core/utils.h"
+#include "game/rules/arena/pvp_user.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
 #include "game/rules/shop/sale.h"
@@ -318,8 +319,10 @@ TEST_F(Account, GoesOnFromTheServersCopyUnasked) {
     answer(copy);
     EXPECT_TRUE(cDialog::find<cDialogConfirm>()) << "a server that insists";
 
+    cPvPUser::setUnsentResult("win_pvp|100|0|");
     press("root/btnConfirm");
     wait(5);
+    EXPECT_EQ(cPvPUser::getUnsentResult(), "") << "the battle of another save";
     player().addGold(5);
     sync(R"({"state":"conflict"})");
     answer(copy);

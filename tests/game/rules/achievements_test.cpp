@@ -44,11 +44,12 @@ TEST_F(Player, ClaimsOneAchievementAfterTheOther) {
     start();
     EXPECT_EQ(cAchievement("stage_5").getDesc(), "Win stage 5");
     EXPECT_EQ(cAchievement("desert").getDesc(), "100% of it");
-    EXPECT_TRUE(cAchievement("desert").isComplete());
+    for (const char* done : {"desert", "army_2"}) EXPECT_TRUE(cAchievement(done).isComplete()) << done;
 }
 
 TEST_F(Player, AchievesThingsInAllModes) {
     sheet("weapons/swords", "id,name,rarity,star\n0,Sword,0,1\n");
+    table("raid", R"({"missions": [{"trip": {}}]})");
     struct Mode {
         const char* goal;
         int set;
@@ -57,6 +58,7 @@ TEST_F(Player, AchievesThingsInAllModes) {
     for (auto [goal, set, key] : {Mode{"clear_desert", db_stage_level, "Stage_2"},
                                   {"endless_round", db_stage_level, "best_endless_1"},
                                   {"rank_points", db_pvp, "best_rank_score"},
+                                  {"expeditions", db_raid2, "quest_trip_state"},
                                   {"gear_stars", db_weapon, "0"}}) {
         table("archievement", format(R"({"it": {"require_type": "%s", "require_id": 1}})", goal));
         start();

@@ -40,6 +40,7 @@ TEST_F(ArmyList, UnlocksWhatIsFreeAndDue) {
     EXPECT_EQ(get("Alpha").getCurAttributePoint(), 6);
     EXPECT_FALSE(get("Later").isUnlocked());
     EXPECT_FALSE(get("Sold").isUnlocked());
+    EXPECT_EQ(list().getListArmyToUnlockFree(), std::vector{&get("Later")}) << "as the map announces";
     EXPECT_EQ(list().getArmyUsing("fighter"), "Alpha");
     EXPECT_EQ(list().checkUnlockArmy(false), "");
 
@@ -50,7 +51,8 @@ TEST_F(ArmyList, UnlocksWhatIsFreeAndDue) {
 }
 
 TEST_F(ArmyList, KeepsForHireWhoOnceWas) {
-    army("Cat", R"("unlocked": "location:-:9", "price": "money:gold:10")");
+    for (const char* id : {"Cat", "Tiger"})
+        army(id, R"("unlocked": "location:-:9", "price": "money:gold:10")");
     army("Ghost", R"("unlocked": "level:castle:9")", "spirit");
     start();
     EXPECT_FALSE(get("Cat").isDue());
@@ -59,6 +61,7 @@ TEST_F(ArmyList, KeepsForHireWhoOnceWas) {
         get(id).setNewArmy(false);
     }
     EXPECT_TRUE(get("Cat").isDue());
+    EXPECT_FALSE(get("Tiger").isDue());
     EXPECT_FALSE(get("Ghost").isDue()) << "the castle's cats ask for its level";
 }
 
@@ -70,6 +73,7 @@ TEST_F(ArmyList, CallsThePlayerOnlyToCatsThatStandInIt) {
         saved(db_stage_level).setInt("Stage_1", stage);
         list().checkNewArmy();
         EXPECT_EQ(cSingleton<cUserNotify>::GetInstance()->isNotifyNewArmy(), isNew) << stage;
+        EXPECT_EQ(get("Cat").isNewArmy(), isNew) << stage;
     }
 }
 

@@ -67,6 +67,12 @@ TEST_F(ArmyProgress, PointsBuyAttributesAndComeBack) {
     EXPECT_TRUE(get("Cat").isAttributeCanUpgrade("armor"));
     EXPECT_FALSE(get("Cat").isAttributeCanUpgrade("speed_move")) << "it never grows";
     EXPECT_TRUE(get("Cat").isNotify());
+
+    get("Cat").upgradeAttribute("health");
+    saved(db_user).setInt("gold_init", 60);
+    get("Cat").buyResetAttribute();
+    EXPECT_EQ(points(), 9);
+    EXPECT_EQ(saved(db_user).getInt("gold_init"), 10) << "50 at level 4";
 }
 
 TEST_F(ArmyProgress, EvolvingTakesCardsGoldAndLevelOrNothing) {

@@ -21,6 +21,7 @@ TEST_F(ArmySlots, AreBoughtOneAfterTheOtherUpToTheAllowance) {
     EXPECT_FALSE(get("Cat").unlockSlotGem());
     EXPECT_EQ(slots(), "[][][]") << "a later slot isn't sold in its place";
     saved(db_user).setInt("crystal_init", 1000);
+    EXPECT_TRUE(get("Cat").isNotifyUnlockGem());
     EXPECT_TRUE(get("Cat").unlockSlotGem());
     EXPECT_TRUE(get("Cat").unlockSlotGem());
     EXPECT_FALSE(get("Cat").unlockSlotGem());

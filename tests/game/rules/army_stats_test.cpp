@@ -27,12 +27,14 @@ protected:
 };
 
 TEST_F(ArmyStats, GrowWithAttributesEvolutionGearSetsAndGems) {
-    army("Cat", R"("level_upgrades": {"health": {"increase": 2}}, "damage_melee": [100, 0, 0, 0, 0])");
+    army("Cat", R"("level_upgrades": {"health": {"increase": 2}, "armor_magic": {"increase": 2}},
+                   "damage_melee": [100, 0, 0, 0, 0], "armor_magic": [50, 0, 0, 0, 0])");
     start();
     cArmyData& cat = get("Cat");
     EXPECT_EQ(cat.getHealth(1), 1000);
     EXPECT_EQ(cat.getHealth(2, 10, 0), 2400) << "10 attribute levels of 2%";
     EXPECT_EQ(cat.getHealth(1, 3, 2), 1460) << "an evolve counts as 10 levels";
+    EXPECT_EQ(cat.getArmorMagic(1, 10, 0), 60);
     saved(db_army).setInt("Cat_health", 10);
     saved(db_army).setInt("evovle_Cat", 1);
     EXPECT_EQ(cat.getHealth(1), 1400) << "the player's own";
@@ -45,6 +47,7 @@ TEST_F(ArmyStats, GrowWithAttributesEvolutionGearSetsAndGems) {
     EXPECT_EQ(cat.getDamageMelee(1), 100);
     wear("Cat", {1, 1, 1});
     EXPECT_EQ(cat.getDamageMelee(1), 100 + 2 + 7) << "three bring the second";
+    EXPECT_EQ(cat.getNumSetCombo(0, 1), 2) << "as each piece tells";
     EXPECT_EQ(cat.getDamageMelee(2), 0) << "who has no such attack gets none";
 
     putGem("Cat", 0, "-1");
@@ -53,6 +56,7 @@ TEST_F(ArmyStats, GrowWithAttributesEvolutionGearSetsAndGems) {
     EXPECT_EQ(cat.getHealth(1), 1485 + 148);
     putGem("Cat", 0, "edge");
     EXPECT_EQ(cat.getDamageMelee(1), 109 + 54);
+    EXPECT_EQ(cat.getMyPower(2), 2 * (3 + 3)) << "three pieces and three gems, for the arena";
 
     cDataSet rival("rival");
     rival.setInt("Cat_equip_0", 1, false);

@@ -16,11 +16,13 @@ class DataModel : public testing::Test {
 protected:
     DataModel() {
         table("game_init", R"({
-            "level_up_points": "3", "attr_points_require": "1+1^1", "gem_price_unlock": [100, 200, 300],
+            "level_up_points": "3", "attr_points_require": "1+1^1", "gold_reset_attr": "10+10",
+            "gem_price_unlock": [100, 200, 300],
             "army_evovle_require": {"card_requires": [50], "gold_requires": [150000], "level_requires": [30]},
             "daily_quest_gift": "chest:silver_chest:1",
             "army_exp_upgrade": {"exp_require": "50+50^1", "exp_upgrade_gains": [10, 20, 30, 40, 50]},
-            "skills_upgrade": [[{"gold": 1}, {"exp": 7, "gold": 100, "card": 3}, {"gold": 200, "card": 5}]]})");
+            "skills_upgrade": [[{"gold": 1}, {"exp": 7, "gold": 100, "card": 3}, {"gold": 200, "card": 5}],
+                               [{}, {"gold": 300}, {}]]})");
         table("user_level",
               R"({"exp_require": "1000", "exp_gains": {"army_level_up": 5, "army_unlock": "20+10"}})");
     }

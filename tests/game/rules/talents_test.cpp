@@ -10,6 +10,7 @@ protected:
             "late": {"unlock_at_army_level": 5},
             "rust": {"attrs": {"armor": "4+2"}},
             "talent_axe_bounce": {"attrs": {"num_target": "3", "damage_percent": "100", "percent_reduce": "20"}}})");
+        army("Lion", R"("rarity": 1, "talents": {"roar": {}})");
         for (const char* name : {"leap", "talent_axe_bounce"})
             text("text_skills", std::string("txt_title_") + name,
                  "#damage#|#chance#|#still#|#damage_percent#");
@@ -41,6 +42,7 @@ TEST_F(Talents, AreRaisedForGoldAndCardsUpToTheLastLevel) {
     EXPECT_EQ(saved(db_user).getInt("user_exp"), 7);
     EXPECT_EQ(talent("late").getLevel(), 0);
     EXPECT_FALSE(balance().talentList()->upgradeTalent("late"));
+    EXPECT_EQ(talent("roar").getPrice(), 300) << "a rarer cat learns for more";
 }
 
 TEST_F(Talents, DescribeTheirValues) {
@@ -66,6 +68,7 @@ TEST_F(Talents, AttributesAreShownAsTheirArmyUsesThem) {
     army("Mage",
          R"("attack": {"magic_atk": true}, "armor": [100, 0, 0, 0, 0], "speed_attack": [400, 1000, 0, 0, 0])",
          "ra_cleric");
+    text("text", "txt_attr_damage_range", "Damage");
     text("text", "txt_attr_hp_buff", "Healing");
     text("text", "txt_desc_attr_speed_attack", "%s of %s");
     text("text", "txt_desc_attr_armor", "-%s%%");
@@ -76,6 +79,7 @@ TEST_F(Talents, AttributesAreShownAsTheirArmyUsesThem) {
     EXPECT_EQ(cAttributeArmy(&get("Healer"), "damage_range").getIcon(),
               "game_play/attr_icon/health_buff.png");
     EXPECT_EQ(cAttributeArmy(&get("Healer"), "damage_range").getValue(1, 0), "9");
+    EXPECT_EQ(cAttributeArmy(&get("Cat"), "damage_range").getName(), "Damage");
     EXPECT_EQ(cAttributeArmy(&get("Mage"), "damage_range").getName(), "Magic");
     EXPECT_EQ(cAttributeArmy(&get("Mage"), "damage_range").getIcon(),
               "game_play/attr_icon/damage_range_mage.png");

@@ -37,6 +37,14 @@ TEST_F(Training, BringsExperienceOnce) {
         << "120, of which 100 made a level";
 }
 
+TEST_F(Training, EndsForEachCatInItsOwnTime) {
+    for (int slot : {0, 1}) {
+        setNow(1000 + 600 * slot);
+        EXPECT_TRUE(barracks().startTrain(slot, "Cat"));
+    }
+    for (int slot : {0, 1}) EXPECT_EQ(barracks().getTimeLeft(slot), 3000 + 600 * slot);
+}
+
 TEST_F(Training, IsFinishedForGoldByTheMinutesLeft) {
     barracks().startTrain(0, "Cat");
     for (auto [now, price] :
