@@ -159,6 +159,8 @@ protected:
     static void click(Node* ui, const std::string& path) {
         auto* button = ui->find<Widget>(path);
         ASSERT_TRUE(button);
+        for (Node* node = button; node; node = node->parent())
+            ASSERT_TRUE(node->isVisible()) << path << " is out of sight";
         button->click();
     }
     static void drag(Vec2 from, Vec2 to) {

@@ -15,6 +15,7 @@
 #include "game/screens/arena/skip_tier.h"
 #include "game/screens/gifts/track_list.h"
 #include "game/screens/goods/dialog_chest_claim.h"
+#include "game/screens/goods/summary_gifts.h"
 #include "game/screens/lobby/user_exp_com.h"
 #include "game/screens/player/dialog_army_level.h"
 #include "game/screens/shop/dialog_chest_info.h"
@@ -73,6 +74,11 @@ TEST_F(ArenaGifts, ForWinsComeOneByOneAndOnlyOnce) {
     cUnitContent("misc:battle_pass:1").acquire();
     EXPECT_TRUE(gift(page, "root/list_gift", 0, "gift_pass")->find("node_claim")->isVisible());
     EXPECT_EQ(claim(0, "gift_pass"), 600);
+    auto* list = page->find<ScrollView>("root/list_gift");
+    list->jumpToPercentHorizontal(100);
+    click(page, "root/btn_roll_left");
+    wait(1);
+    EXPECT_LT(list->percentHorizontal(), 10) << "back to the next gift";
     click(gift(page, "root/list_gift", 4), "info");
     EXPECT_TRUE(cDialog::find<cDialogChestInfo>()) << "what the chest may hold";
 }
@@ -121,7 +127,9 @@ TEST_F(ArenaGifts, ForRankPointsAreAnnouncedOnTheMap) {
     click(arenaOnMap(), "rank_label/bg");
     wait(0.5);
     Node* page = cDialog::find<cDialogRankGift>()->getUI();
+    EXPECT_EQ(text(page->find("root/list_gift")->children()[1], "require/lblRequirePoint"), "50");
     Vec2 lowerEdge = gift(page, "root/list_gift", 0)->find("node_claim")->worldPosition() - Vec2{0, 12};
+    EXPECT_EQ(text(page, "root/lblLeague"), "Bronze 3");
     drag(lowerEdge, lowerEdge);
     wait(0.1);
     EXPECT_TRUE(arena().isRankGiftClaimed(0));
@@ -172,13 +180,19 @@ TEST_F(ArenaGifts, OutliveTheirSeason) {
     arena().setWinPoint(2);
     arena().setSeason(2);
     click(arenaOnMap(), "btnInfo");
+    EXPECT_TRUE(arenaOnMap()->find("node_rule")->isVisible());
     EXPECT_EQ(text(arenaOnMap(), "node_rule/root/lblName"), "Arena, season 2");
+    EXPECT_TRUE(text(arenaOnMap(), "node_rule/root/lblDesc")
+                    .ends_with("up to 100 mana, which grows by 2.5 a second, and 8 cats on the field."));
     int gold = player().getCurGold();
     backToLobby();
     ASSERT_TRUE(cDialog::find<DialogSeasonOver>());
+    Node* gifts = cDialog::find<DialogSeasonOver>()->getUI()->find("root/gifts");
+    EXPECT_EQ(text(gifts->children().front(), "lblNum"), "200");
     back();
     wait(1);
     EXPECT_EQ(player().getCurGold(), gold + 200);
+    EXPECT_TRUE(cDialog::find<cSummaryGifts>());
     closeAll<cDialogChestClaim>();
     backToLobby();
     EXPECT_FALSE(cDialog::find<DialogSeasonOver>());

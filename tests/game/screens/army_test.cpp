@@ -17,9 +17,11 @@
 #include "game/screens/gear/dialog_equip_info.h"
 #include "game/screens/gear/dialog_list_equip.h"
 #include "game/screens/shop/dialog_confirm_buy.h"
+#include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "game/screens/spells/dialog_skills.h"
 #include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_confirm.h"
+#include "game/ui/dialogs/dialog_power_up.h"
 #include "tests/game/game_run.h"
 
 class ArmyPages : public GameRun {
@@ -80,6 +82,7 @@ TEST_F(ArmyPages, ChosenCatsFormTheTeamAndChangePlacesWithOthers) {
     EXPECT_FALSE(dialog->getArmyNode(other));
 
     card->getTouch()->click();
+    EXPECT_TRUE(card->owner()->find("root/bnl_card")->isVisible());
     click(card->owner(), "root/bnl_card/btn_use");
     EXPECT_EQ(list().getArmyUsing(classKey), other);
     EXPECT_TRUE(dialog->getArmyNode(other));
@@ -88,6 +91,22 @@ TEST_F(ArmyPages, ChosenCatsFormTheTeamAndChangePlacesWithOthers) {
     back();
     wait(1);
     EXPECT_TRUE(ui()->isVisible());
+}
+
+TEST_F(ArmyPages, ArrowsLeadToTheNextCatAndStarsToItsStrengthInBattle) {
+    enterLobby("");
+    click(openList()->_armyUsingInfos[0]->owner(), "touch");
+    wait(1);
+    Node* page = cDialog::find<cDialogArmyInfo>()->getUI();
+    std::string names;
+    for (const char* arrow : {"root/btnPrev", "root/btnNext"}) {
+        click(page, arrow);
+        names += text(page, "lblName") + " ";
+    }
+    EXPECT_EQ(names, "Healer Swordsman ");
+    std::string health = text(page, "root/tab_attr/attributes/health/lblValue");
+    click(page, "root/army_sel/army_level_2");
+    EXPECT_NE(text(page, "root/tab_attr/attributes/health/lblValue"), health);
 }
 
 TEST_F(ArmyPages, CatOnSaleIsPaidForOnceAndJoins) {
@@ -161,14 +180,19 @@ TEST_F(ArmyPages, GearMovesBetweenBagAndCat) {
 
     click(page, "root/weapon_node/equip_0/touch");
     wait(1);
-    click(cDialog::find<cDialogEquipInfo>()->getUI(), "root/node_change/btnChange");
+    Node* piece = cDialog::find<cDialogEquipInfo>()->getUI();
+    EXPECT_EQ(text(piece, "root/lblName"), "Knight's sword");
+    EXPECT_FALSE(piece->find("root/node_equip")->isVisible()) << "it is worn";
+    click(piece, "root/node_change/btnChange");
     wait(1);
     auto* choice = cDialog::find<cDialogListEquip>();
     ASSERT_TRUE(choice);
+    std::string damage = text(page, "root/tab_attr/attributes/damage_melee/lblValue");
     click(choice->getUI()->find("root/list_equip")->children().front(), "touch");
     wait(1);
     click(cDialog::find<cDialogEquipInfo>()->getUI(), "root/node_equip/btnChange");
     EXPECT_EQ(state(), "2:01");
+    EXPECT_NE(text(page, "root/tab_attr/attributes/damage_melee/lblValue"), damage);
     wait(1);
     EXPECT_FALSE(cDialog::find<cDialogListEquip>());
     click(page, "root/btnUnequip");
@@ -192,6 +216,30 @@ TEST_F(ArmyPages, GemSlotsOpenWithTheCatsLevel) {
     click(cDialog::find<cDialogEquipInfo>()->getUI(), "root/node_equip/btnChange");
     EXPECT_EQ(list().getArmy("Sorcerer")->getSlotGem(0), "ruby_1");
     EXPECT_EQ(cUserGem::getNumGem("ruby_1"), 0);
+
+    cUnitContent("money:crystal:1000").acquire();
+    click(page, "root/tab2");
+    std::string price = text(page, "root/tab_gem/btnBuySlot/lblGem");
+    int crystals = player().getCurCrystal();
+    click(page, "root/tab_gem/btnBuySlot/touch");
+    wait(1);
+    click(cDialog::find<cDialogPowerUp>()->getUI(), "root/btnConfirm");
+    EXPECT_EQ(std::to_string(crystals - player().getCurCrystal()), price);
+    click(page, "root/weapon_node/gem_1/touch");
+    EXPECT_TRUE(cDialog::find<cDialogListEquip>()) << "it is open now";
+}
+
+TEST_F(ArmyPages, SkillsCostWhatTheirButtonSays) {
+    enterLobby("");
+    balance().talentList()->getTalent("talent_sword_crit").addMaterial(2);
+    player().addGold(150000);
+    Node* page = openArmy("Swordsman");
+    click(page, "root/tab_skill/skill1/touch");
+    Node* button = page->find("node_skill_detail/root/upgrade_skill/touch");
+    std::string price = text(button, "lblPrice");
+    int gold = player().getCurGold();
+    static_cast<Widget*>(button)->click();
+    EXPECT_EQ(std::to_string(gold - player().getCurGold()), price);
 }
 
 TEST_F(ArmyPages, PointsRaiseAttributesAndComeBackForGold) {
@@ -233,6 +281,8 @@ TEST_F(ArmyPages, EvolvingMovesToTheNextStage) {
     click(page, "root/tab_evovle/evovle_status/btnUpgrade");
     EXPECT_EQ(cat.getCurEvovle(), 1);  // it has no gold
     EXPECT_FALSE(cDialog::find<cDialogEvovleComplete>());
+    ASSERT_TRUE(cDialog::find<cDialogConfirmBuyDiamond>());
+    EXPECT_EQ(text(cDialog::find<cDialogConfirmBuyDiamond>()->getUI(), "root/lblTitle"), "Not enough gold");
     while (cat.getCurLevel() < 50) cat.addExp(cat.getRequireExp());
     player().addGold(250000);
     player().reduceGold(player().getCurGold());  // for a skill, on the same page
@@ -283,6 +333,7 @@ TEST_F(ArmyPages, SpellsComeWithTheCampaignAndGrowForMoneyAndMaterial) {
     dialog->getBtnUp(0)->click();
     dialog->getBtnUp(0)->click();
     EXPECT_EQ(upgrades(), 1);
+    EXPECT_EQ(text(rows.front(), "level/lblCurLevel"), "2");
     EXPECT_LT(player().getCurGold(), gold);
     player().reduceGold(player().getCurGold());  // in the shop, which is open there, too
     EXPECT_EQ(rows.front()->find<Text>("node_up/gold/lblPrice")->textColor(), colours::kRed);

@@ -139,10 +139,11 @@ TEST_F(CastlePage, LeadsFromOneCatToTheOthers) {
     auto nameOf = [](size_t index) { return armies().getArmy(armies()._listSpirit[index])->getName(); };
     size_t last = armies()._listSpirit.size() - 1;
     EXPECT_EQ(name(), armies().getArmy("Trapper")->getName());
-    while (name() != nameOf(last)) info->nextArmy();
-    info->nextArmy();
+    for (size_t cat = 0; cat < last && name() != nameOf(last); ++cat) click(info->getUI(), "root/btnNext");
+    ASSERT_EQ(name(), nameOf(last));
+    click(info->getUI(), "root/btnNext");
     EXPECT_EQ(name(), nameOf(0));
-    info->preArmy();
+    click(info->getUI(), "root/btnPrev");
     EXPECT_EQ(name(), nameOf(last));
 }
 

@@ -53,6 +53,8 @@ TEST_F(ChallengesPage, HandsOutWhatIsWonAndWaitsForTheNextOne) {
     quests().getQuest(1)->setQuestState(cQuest::WON);
     open();
     EXPECT_EQ(choices(), "play/skip claim play/skip");
+    EXPECT_EQ(card(0)->find<Text>("cur_quest/lblContent")->text(),
+              "#6E4112#Win with the cats that the belt brings");
     click(card(1), "cur_quest/btnCollect/btnCollect");
     EXPECT_EQ(quests().getGiftProgressPoint(), 1);
     EXPECT_EQ(choices(), "play/skip claim play/skip") << "the gift is still being shown";

@@ -3,6 +3,7 @@
 #include "game/battle/hud/dialog_surrender.h"
 #include "game/rules/goods/unit_content.h"
 #include "game/screens/goods/dialog_chest_open.h"
+#include "game/screens/pages.h"
 #include "game/screens/season/dialog_event_season.h"
 #include "game/ui/dialogs/dialog_close.h"
 #include "game/ui/dialogs/dialog_confirm.h"
@@ -95,4 +96,24 @@ TEST_F(Dialogs, WaitForTheNetworkOnlyOnce) {
     cGameUtils::hideWaitingNetwork(WaitsFor::Video);
     EXPECT_FALSE(cGameUtils::isShowWaitingNetwork());
     EXPECT_TRUE(cDialog::_dialogList.empty());
+}
+
+TEST_F(Dialogs, ExplainThemselvesOnRequest) {
+    for (auto [name, button] : {std::pair{"castle", "btnInfo"},
+                                {"training", "btnInfo"},
+                                {"challenges", "btnInfo"},
+                                {"season", "btnInfo"},
+                                {"pass", "root/btnInfo"}}) {
+        cLobbyPage::get(name).open();
+        wait(1);
+        Node *page = cDialog::_dialogList.back()->getUI(), *explanation = page->find("infomation");
+        EXPECT_FALSE(explanation->isVisible()) << name;
+        click(page, button);
+        wait(1);
+        EXPECT_TRUE(explanation->isVisible()) << name;
+        back();
+        wait(1);
+        EXPECT_FALSE(explanation->isVisible()) << name;
+        closeNews();
+    }
 }

@@ -4,6 +4,8 @@
 #include "game/battle/result/dialog_reward_end_game.h"
 #include "game/battle/result/dialog_skill_unlock.h"
 #include "game/battle/result/dialog_statistical.h"
+#include "game/battle/units/tracking_data.h"
+#include "game/core/data_base.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_level.h"
@@ -27,26 +29,38 @@ protected:
 
 TEST_F(AfterBattle, ArmiesGainLevelsBeforeThePlayerGoesOn) {
     begin(1);
+    cDataBase::getTable(db_army)->setInt("Swordsman", 4);
     int level = swordsman().getCurLevel(), first = swordsman().getRequireExp(level);
     armies()._mapExpPending = {{"Swordsman", first + 5}, {"Nobody", 10}};
     leaveResult();
     EXPECT_EQ(swordsman().getCurLevel(), level + 1) << "at once, whatever becomes of the screen";
     EXPECT_EQ(swordsman().getCurExp(), 5);
     EXPECT_TRUE(armies()._mapExpPending.empty());
+    EXPECT_EQ(sdk.count("showInterstitialAd()"), 1);
     click(page<cDialogEndGame>(), "bg");
     EXPECT_EQ(wait(4), "") << "there is more to see";
     EXPECT_FALSE(page<cDialogEndGame>()->find("list_army/1")->isVisible());
-    EXPECT_FALSE(page<cDialogEndGame>()->find("list_army/0/node_level_up")->children().empty()) << "burst";
+    EXPECT_EQ(page<cDialogEndGame>()->find<Text>("list_army/0/node_exp_bar/lblLevel")->text(), "Lv. 5");
 
+    for (auto [cat, damage] : {std::pair{"Swordsman", 100}, {"Archer", 300}})
+        cSingleton<cTrackingData>::GetInstance()->trackDamage(cat, damage);
     click(page<cDialogEndGame>(), "btn_statis/bg");
     wait(1);
+    EXPECT_EQ(page<cDialogStatistical>()->find<Text>("node_purr_0/lblPercent")->text(), "75%");
     EXPECT_FALSE(cDialog::find<cDialogEndGame>()->isVisible());
     click(page<cDialogStatistical>(), "bg");
     wait(1);
     EXPECT_TRUE(cDialog::find<cDialogEndGame>()->isVisible());
-    if (auto* talents = cDialog::find<cDialogSkillUnlock>()) talents->close();
+    ASSERT_TRUE(cDialog::find<cDialogSkillUnlock>()) << "its second talent";
+    cDialog::find<cDialogSkillUnlock>()->close();
     click(page<cDialogEndGame>(), "bg");
     EXPECT_EQ(wait(4), "sLoadingToGame sLobby");
+}
+
+TEST_F(AfterBattle, TheVeryFirstVictoryRaisesTheFirstCat) {
+    armies()._mapExpPending = {{"Swordsman", 1}};
+    view().endGame(cGameView::WON, false);
+    EXPECT_EQ(swordsman().getCurLevel(), 2);
 }
 
 TEST_F(AfterBattle, ANewPlayerLevelIsAnnouncedInTheLobbyWithWhatItBrings) {

@@ -141,6 +141,7 @@ TEST_F(SeasonPage, HasAGiftForEachDayAndSellsTheNext) {
     click(day(1), "btnSkip");
     wait(1);
     Node* question = cDialog::find<cDialogConfirmFinish>()->getUI();
+    EXPECT_EQ(question->find<Text>("root/btnConfirm/price_diamond/lblPrice")->text(), "75");
     for (int tap = 0; tap < 2; ++tap) click(question, "root/btnConfirm");
     EXPECT_EQ(season().getDayReceived(), 2);
     EXPECT_EQ(player().getCurDiamond(), 0);

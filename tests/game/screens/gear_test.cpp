@@ -65,6 +65,7 @@ TEST_F(GearPages, ForgeOffersWhatThePlayerCanPayAndTakesWhatItShows) {
     auto& bag = *cSingleton<cListEquipment>::GetInstance();
     EXPECT_EQ(bag.getCurNum(equip_weapon, 0), 4);
     EXPECT_EQ(bag.getCurNum(equip_weapon, 1), 2);
+    EXPECT_EQ(text(shown(forge->find("root/list_equip")).front(), "root/lblNum"), "2");
     EXPECT_EQ(offer(), "1 for 200, #00FF00#4#FFFFFF#/3");
 
     size_t weapons = shown(forge->find("root/list_equip")).size();
@@ -81,15 +82,16 @@ TEST_F(GearPages, ForgeOffersWhatThePlayerCanPayAndTakesWhatItShows) {
 
 TEST_F(GearPages, BagShowsEachKindAndExplainsGearButNotWhatWasDragged) {
     own("weapon:1:2|weapon:3:1|shoes:0:1|gem:ruby_1:2|castle_material:wood:5|material:0:3");
+    own("material_skill:talent_sword_crit:1");
     Node* bag = open<cDialogInventory>();
     std::string counts;
-    for (int tab : {0, 2, 3}) {
+    for (int tab : {0, 1, 2, 3}) {
         click(bag, "root/tab_" + std::to_string(tab));
         Node* list = bag->find("root/list_" + std::to_string(tab));
         EXPECT_TRUE(list->isVisible());
         counts += std::to_string(list->children().size()) + " ";
     }
-    EXPECT_EQ(counts, "2 1 3 ");
+    EXPECT_EQ(counts, "2 1 1 3 ");
     EXPECT_FALSE(bag->find("root/list_0")->isVisible());
     Node *list = bag->find("root/list_3"), *first = list->children().front()->find("bg");
     Vec2 cell = first->worldPosition();
@@ -100,6 +102,7 @@ TEST_F(GearPages, BagShowsEachKindAndExplainsGearButNotWhatWasDragged) {
     wait(0.5);
     EXPECT_TRUE(bag->find("market_detail")->isVisible());
     EXPECT_EQ(text(bag, "market_detail/root/lblName"), "Steel cleaver") << "the best comes first";
+    EXPECT_NE(text(bag, "market_detail/root/lblDesc").find("Attack"), std::string::npos);
 }
 
 TEST_F(GearPages, BattleItemsAreBoughtAndPutIntoSlots) {
@@ -110,7 +113,8 @@ TEST_F(GearPages, BattleItemsAreBoughtAndPutIntoSlots) {
     wait(0.5);
     auto* question = cDialog::find<cDialogConfirmBuyItem>();
     ASSERT_TRUE(question);
-    click(question->getUI(), "root/btnPlus");
+    for (const char* button : {"root/btnPlus", "root/btnPlus", "root/btnMinus"})
+        click(question->getUI(), button);
     int price = std::stoi(text(question->getUI(), "root/btnBuyItem/lblPrice"));
     click(question->getUI(), "root/btnBuyItem");
     click(question->getUI(), "root/btnBuyItem");
@@ -123,6 +127,8 @@ TEST_F(GearPages, BattleItemsAreBoughtAndPutIntoSlots) {
     };
     click(page, "dialog/cur_item/slot_item_1/slot_unlock/touch");
     EXPECT_EQ(slots(), ",,") << "nothing waits for a slot";
+    EXPECT_EQ(text(page, "node_detail/lblName"), "Frost");
+    EXPECT_EQ(text(page, "node_detail/lblDesc"), "Freezes all enemies in the area for 3.2\u00A0seconds");
     click(page, "node_detail/btnSel");
     click(page, "dialog/cur_item/slot_item_1/slot_unlock/touch");
     EXPECT_EQ(slots(), ",item_frozen,");
@@ -144,11 +150,15 @@ TEST_F(GearPages, BoostsAreBoughtOrWatchedFor) {
     Node* list = open<cDialogBoostItem>()->find("root/scrollview");
     Node *speed = list->children()[0]->find("root"), *claws = list->children()[1]->find("root");
     EXPECT_TRUE(claws->find("item/btnAds")->isVisible());
+    EXPECT_EQ(text(claws, "item/lblTitle"), "Sharp claws");
     click(claws, "item/btnBuy");
     EXPECT_EQ(diamonds - player().getCurDiamond(), 15);
     EXPECT_EQ(cBoostSystem::getBoostTimeLeft("boost_atk"), 900);
     EXPECT_EQ(text(claws, "item/avail_in/lblTime"), "15:00");
     EXPECT_FALSE(claws->find("item/btnAds")->isVisible()) << "more of it takes money";
+    click(claws, "btnInfo");
+    EXPECT_EQ(text(cDialog::find<cDialogBoostItem>()->getUI(), "boost_detail/root/lblDesc"),
+              "20% more damage #A86C4A#for 15\u00A0minutes");
 
     own("misc:pass_ads:1");
     click(speed, "item/btnAds/bg");

@@ -57,6 +57,7 @@ TEST_F(Gifts, AreShownOneForEachTapAndThenTogether) {
     }
     EXPECT_EQ(shown, "+10 of 2, +20 of 1, ");
     EXPECT_EQ(text<cDialogChestClaim>("reward_remain/noti_bonus/lblValue"), "0");
+    EXPECT_TRUE(isSeen(page<cDialogChestClaim>(), cUnitContent("item:item_heal:2").getIconUrl()));
     next<cDialogChestClaim>();
     EXPECT_FALSE(cDialog::find<cDialogChestClaim>());
     EXPECT_EQ(wallet->text(), before);
@@ -82,6 +83,7 @@ TEST_F(Gifts, OfOneKindTellWhenTheyHaveBeenSeen) {
 TEST_F(Gifts, BeginWithANewCat) {
     claim("money:gold:10|army_unlock:Knight:1");
     EXPECT_FALSE(page<cDialogChestClaim>()->find("reward_node")->isVisible());
+    EXPECT_EQ(text<cDialogUnlockNewCat>("bg_info/lblTitle"), "Knight");
     back();
     wait(1);
     EXPECT_FALSE(cDialog::find<cDialogUnlockNewCat>());
@@ -140,16 +142,27 @@ TEST_F(Gifts, InAChestWaitForThoseBesideIt) {
 TEST_F(Gifts, OfTheDayComeInOrderADayAfterEachOther) {
     constexpr int kDay = 86400;
     cDataSet& saved = *cDataBase::getTable(db_misc);
+    std::string shown;
     for (auto [hoursLater, day] : {std::pair{0, 1}, {23, 1}, {1, 2}, {24 * 9, 3}, {23, 3}}) {
         Clock::setUnixTime(Clock::unixTime() + hoursLater * kDay / 24);
+        wait(1.1);
+        bool isDue = ui()->find<Text>("daily_gift/touch/pill/time")->text() == "Claim";
         auto* dialog = cDialog::createDialog<cDialogDailyBonus>();
+        EXPECT_EQ(dialog->getBtnClaim() != nullptr, isDue) << "as its button in the lobby says";
         wait(1);
-        if (auto* gift = dialog->getBtnClaim()) gift->click();
+        if (auto* gift = dialog->getBtnClaim()) {
+            EXPECT_EQ(gift->parent()->find<Text>("lblDay")->text(), "Day " + std::to_string(day));
+            gift->click();
+        }
         wait(1);
-        if (cDialog::find<cDialogChestClaim>()) next<cDialogChestClaim>();
+        if (cDialog::find<cDialogChestClaim>()) {
+            shown += text<cDialogChestClaim>("reward_node/content/lblValue") + " ";
+            next<cDialogChestClaim>();
+        }
         while (auto* open = cDialog::find<cDialogDailyBonus>()) open->close();
         EXPECT_EQ(saved.getInt("CUR_DAY_GIFT"), day);
     }
+    EXPECT_EQ(shown, "+300 +20 +10 ");
     EXPECT_EQ(sdk.count("logEvent(daily_login, day;3)"), 1);
     saved.setInt("CUR_DAY_GIFT", 30);
     EXPECT_FALSE(cDialog::createDialog<cDialogDailyBonus>()->getBtnClaim());
@@ -199,7 +212,9 @@ TEST_F(Gifts, OfAFullBarOpenNowOrLater) {
     for (auto [gained, isWanted] : {std::pair{0, false}, {1, true}})
         EXPECT_EQ(cDialogGiftProgress::isWanted(gained), isWanted) << gained;
     for (auto [button, left] : {std::pair{"root/btnCancel", most}, {"root/btnConfirm", 0}}) {
-        cDialog::createDialog<cDialogGiftProgress>()->setGiftProgress(1);
+        sLobby::getInstance()->_giftPointsGained = 1;
+        sLobby::getInstance()->checkTutorial();
+        ASSERT_TRUE(cDialog::find<cDialogGiftProgress>());
         wait(1);
         click(page<cDialogGiftProgress>(), button);
         wait(1);

@@ -14,6 +14,7 @@
 #include "game/screens/goods/gift_node.h"
 #include "game/screens/goods/raid_gift_node.h"
 #include "game/screens/shop/card_slot_market.h"
+#include "game/screens/shop/dialog_black_market.h"
 #include "game/screens/shop/dialog_confirm_buy.h"
 #include "game/screens/shop/skip_ads_badge.h"
 #include "tests/game/game_run.h"
@@ -65,6 +66,8 @@ TEST_F(RewardWidgets, CountEachInTheirWay) {
         plain->component<cRaidGiftNode>("cRaidGiftNode")->loadGift(gift);
         EXPECT_EQ(words(cell, "lblNum"), expected.cell);
         EXPECT_EQ(words(plain, "lblNum"), expected.plainCell);
+        for (Node* widget : {place, cell, plain})
+            EXPECT_TRUE(isSeen(widget, gift.getIconUrl())) << widget->name();
     }
     EXPECT_EQ(place->children().size(), 5u) << "each layout is made once";
 }
@@ -91,6 +94,8 @@ TEST_F(RewardWidgets, ShowCardsOfAll) {
     bar->runToPercent(20, 10, 0);
     bar->runToPercent(10, -1, 50);
     EXPECT_EQ(shown(), "100% max");
+    bar->showTalent("talent_sword_crit", 0);
+    EXPECT_EQ(shown(), "0% #FFFFFF#0/#FFFFFF#2");
 }
 
 TEST_F(RewardWidgets, PopInAsOftenAsAsked) {
@@ -191,4 +196,12 @@ TEST_F(RewardWidgets, SellWhatTheSalesmanShows) {
     EXPECT_TRUE(isShown(node, "card/touch/node_sold_out"));
     click(node, "card/touch");
     EXPECT_EQ(cDataBase::getTable(db_castle)->getInt("wood"), std::atoi(count.c_str() + 1));
+
+    Node* page = cDialog::createDialog<cDialogBlackMarket>()->getUI();
+    std::string offers;
+    for (int slot = 0; slot < 4; ++slot)
+        offers += isShown(page, format("root/node_card_%d/card/touch/node_sold_out", slot)) ? "-" : "+";
+    EXPECT_EQ(offers, "++-+") << "on his page, too";
+    click(page, "root/node_card_0/card/btnInfo");
+    EXPECT_TRUE(isShown(page, "card_detail"));
 }

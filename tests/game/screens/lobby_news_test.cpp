@@ -3,7 +3,9 @@
 #include "game/core/data_base.h"
 #include "game/rules/campaign/unlock_feature.h"
 #include "game/rules/player/user_level.h"
+#include "game/rules/spells/user_item.h"
 #include "game/screens/goods/dialog_level_up.h"
+#include "game/screens/goods/dialog_new_unit.h"
 #include "game/screens/lobby/dialog_unlock_mode.h"
 #include "game/screens/settings/dialog_rate.h"
 #include "game/ui/lobby_lesson.h"
@@ -25,7 +27,9 @@ protected:
             names += news->getUI()->find<Text>("root/bg_name/lblName")->text() + ", ";
             wait(1.5);
             back();
-            wait(5);
+            wait(1);
+            EXPECT_TRUE(sLobby::getInstance()->isBusy()) << "its place lights up";
+            wait(4);
         }
         return names;
     }
@@ -63,6 +67,18 @@ TEST_F(LobbyNews, WaitForWhatIsOpenAndForEachOther) {
     cDialog::find<cDialogLevelUp>()->hide();
     wait(1);
     EXPECT_EQ(read(), "Arena, Expeditions, ");
+}
+
+TEST_F(LobbyNews, TellOnceOfASpellThatABattleHasBrought) {
+    visit(3);
+    cSingleton<cUserItem>::GetInstance()->setNewItem("item_heal", true);
+    EXPECT_TRUE(sLobby::getInstance()->checkTutorial());
+    auto* news = cDialog::find<cDialogNewUnit>();
+    ASSERT_TRUE(news);
+    EXPECT_EQ(news->getUI()->find<Text>("bg_info/lblTitle")->text(), "Healing rain");
+    news->close();
+    wait(1);
+    EXPECT_FALSE(cDialog::find<cDialogNewUnit>());
 }
 
 TEST_F(LobbyNews, LeadToANewPlaceAlsoAfterTheGameWasLeft) {

@@ -8,7 +8,9 @@
 #include "game/rules/army/data_balance.h"
 #include "game/rules/campaign/location_map.h"
 #include "game/rules/gear/list_equipment.h"
+#include "game/rules/goods/list_unit_content.h"
 #include "game/rules/player/user_level.h"
+#include "game/rules/player/user_notify.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/quests/quest_daily_system.h"
 #include "game/rules/shop/shop_item.h"
@@ -40,6 +42,7 @@ TEST_F(Lobby, OpensThePlacesThatTheCampaignHasReached) {
     const std::string kTower = "location_endless/location_0";
     visit(7);
     EXPECT_EQ(words(place(kTower), "title/lblName"), "Stage 9");
+    EXPECT_TRUE(place(kTower)->isGrey());
     click(place(kTower), "touch");
     EXPECT_EQ(cDialog::find<cDialogPlayEndless>(), nullptr);
 
@@ -47,11 +50,14 @@ TEST_F(Lobby, OpensThePlacesThatTheCampaignHasReached) {
     cSceneSystem::setScene(scene_lobby);
     wait(1);
     EXPECT_EQ(words(place(kTower), "title/lblName"), "Endless battle");
+    EXPECT_FALSE(place(kTower)->isGrey());
+    EXPECT_EQ(words(place(kTower), "gold_endless/lblCur"), "5/5") << "gold zombies wait there";
     click(place(kTower), "touch");
     EXPECT_NE(cDialog::find<cDialogPlayEndless>(), nullptr);
 
     click(place("pvp/node_arena"), "touch");  // still closed, but the player is offline
-    EXPECT_NE(cDialog::find<cDialogClose>(), nullptr);
+    ASSERT_NE(cDialog::find<cDialogClose>(), nullptr);
+    EXPECT_EQ(words(cDialog::find<cDialogClose>()->getUI(), "root/lblContent"), "No connection");
 }
 
 TEST_F(Lobby, OpensWhatANameIsWrittenBelow) {
@@ -118,6 +124,23 @@ TEST_F(Lobby, MarksWhatWasDoneOnAPage) {
     EXPECT_TRUE(isMarked("btnQuest"));
 }
 
+TEST_F(Lobby, MarksTabsWhereThereIsSomethingToDo) {
+    visit(40);
+    closeNews();
+    auto marked = [] {
+        std::string tabs;
+        for (auto& tab : ui()->find("bot_bar")->children())
+            if (Node* mark = tab->child("notify"); mark && mark->isVisible()) tabs += tab->name() + " ";
+        return tabs;
+    };
+    EXPECT_EQ(marked(), "btnShop btnQuest ");
+    cListUnitContent("weapon:0:3|castle_material:wood:5|money:gold:1000").acquireAll();
+    cSingleton<cUserNotify>::GetInstance()->setNewBag(true);
+    cDialog::createDialog<cDialogSetting>()->close();
+    wait(1);
+    EXPECT_EQ(marked(), "btnSpell btnTalent btnShop btnCastle btnForg btnQuest ");
+}
+
 TEST_F(Lobby, QuickSettingsGoWithTheSettingsPage) {
     visit(1);
     Node* panel = ui()->find("node_setting/igm");
@@ -153,15 +176,21 @@ TEST_F(Lobby, ShowsNewAmountsWhenTheRewardHasBeenSeen) {
 }
 
 TEST_F(Lobby, RemindsOnlyOfWhatThePlayerHasReached) {
+    constexpr std::string_view kReminder = "sendPushNotify(";
+    auto reminders = [&] {
+        std::string titles;
+        for (auto& call : std::exchange(sdk.calls, {}))
+            if (call.starts_with(kReminder))
+                titles += call.substr(kReminder.size(), call.find(',') - kReminder.size()) + "; ";
+        return titles;
+    };
     visit(1);
-    EXPECT_EQ(
-        sdk.count("sendPushNotify(New goods in the shop, One of them costs nothing. Come and take it!)"), 0);
+    EXPECT_EQ(reminders(), "Your cats miss you; ");
     cDataBase::getTable(db_stage_level)->setInt("Stage_1", 12);
     cShopItem::checkFreeShop();
     cSceneSystem::setScene(scene_lobby);
     wait(1);
-    EXPECT_EQ(
-        sdk.count("sendPushNotify(New goods in the shop, One of them costs nothing. Come and take it!)"), 1);
+    EXPECT_EQ(reminders(), "New goods in the shop; The airship has new missions; ");
 }
 
 TEST_F(Lobby, AsksBeforeTheGameIsLeft) {
@@ -278,10 +307,11 @@ protected:
 TEST_F(LobbyGift, IsPaidOnceForATicket) {
     wantAd();
     player().getSkipAds()->addSkipAds(2);
+    std::string promised = words(ui(), "ads_free/root/lblValue");
     click(ui(), "ads_free/root/btnGet");
     int paid = worth() - wealth;
-    EXPECT_GT(paid, 0);
-    click(ui(), "ads_free/root/btnGet");
+    EXPECT_EQ("x" + std::to_string(paid), promised);
+    ui()->find<Widget>("ads_free/root/btnGet")->click();  // by another finger
     EXPECT_EQ(worth() - wealth, paid);
     EXPECT_TRUE(gift("root_wait"));
 }

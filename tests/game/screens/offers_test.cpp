@@ -3,6 +3,7 @@
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
+#include "game/core/random.h"
 #include "game/core/utils.h"
 #include "game/rules/army/data_balance.h"
 #include "game/rules/player/user_profiler.h"
@@ -66,6 +67,7 @@ TEST_F(Offers, SellACatOnItsOwnPageUntilItIsOwned) {
     ASSERT_TRUE(page);
     EXPECT_FALSE(page->getUI()->find("root/node_purr")->children().empty()) << "it stands there alive";
     EXPECT_TRUE(page->getUI()->find("root/skill_1")->isVisible()) << "it has one skill";
+    EXPECT_TRUE(page->getUI()->find<Text>("root/lblTimeRemain")->text().starts_with("23:59:"));
     click(page->getUI(), "root/skill_0/touch");
     EXPECT_TRUE(page->getUI()->find("skill_desc")->isVisible());
     page->getUI()->find("skill_desc")->setVisible(false);
@@ -109,6 +111,8 @@ TEST_F(Offers, GiveJustWhatAnOpenChestShows) {
     auto* chest = cDialog::find<cDialogChestInfo2>();
     ASSERT_TRUE(chest);
     EXPECT_EQ(contents().back().getRewardInfo(), last) << "nobody draws anew";
+    EXPECT_EQ(chest->getUI()->find("root/gifts")->children().front()->find<Text>("lblNum")->text(),
+              "+" + cUtils::ConvertMinimizeNumber(gold));
     int before = player().getCurGold();
     click(chest->getUI(), "root/btnConfirm");
     EXPECT_GE(player().getCurGold() - before, gold);
@@ -129,8 +133,12 @@ TEST_F(Offers, ShowTheNextPackEachTime) {
 
     auto* dialog = cDialog::createDialog<cDialogSpecial>();
     wait(1);
-    std::string cat = dialog->getUI()->find<Text>("root/ribbon/lblTitle")->text();
-    EXPECT_EQ(cat, "Knight");
+    std::string cats;
+    for (const char* arrow : {"root/btnPrev", "root/btnNext"}) {
+        click(dialog->getUI(), arrow);
+        cats += dialog->getUI()->find<Text>("root/ribbon/lblTitle")->text() + " ";
+    }
+    EXPECT_EQ(cats, "Ninja Knight ");
     click(dialog->getUI(), "root/btnConfirm");
     BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess", {std::string("tabbykeep.cat.knight")});
     wait(2);
@@ -147,24 +155,29 @@ TEST_F(Offers, TellWhatMayBeInAChest) {
     wait(1);
     auto* info = cDialog::find<cDialogChestInfo>();
     ASSERT_TRUE(info);
+    EXPECT_EQ(info->getUI()->find<Text>("root/lblDesc")->text(), "At least 3 of these");
     float percent = 0;
     for (auto& cell : info->getUI()->find("root/list_gifts")->children())
         percent +=
             cUtils::toFloat(cUtils::replaceString(cell->find<Text>("gift/lblNum")->text(), "%", ""), -1000);
     EXPECT_NEAR(percent, 100, 2) << "rounded";
+    Random::setSeed(1);  // no diamonds are in this one
     click(info->getUI(), "root/btnConfirm");
     EXPECT_EQ(player().getCurDiamond(), diamonds - 80);
     wait(1);
     while (!cDialog::_dialogList.empty() && cDialog::_dialogList.back() != cDialog::find<cDialogShopItem>())
         cDialog::_dialogList.back()->close();
 
-    cShopItem::setFreeChestArmy(false);
-    click(free, "touch");
-    wait(1);
-    info = cDialog::find<cDialogChestInfo>();
-    ASSERT_TRUE(info) << "also while there is none";
-    for (const char* button : {"root/btnConfirm", "root/btnAds"})
-        EXPECT_FALSE(info->getUI()->find(button)->isVisible());
+    for (bool isThere : {true, false}) {
+        cShopItem::setFreeChestArmy(isThere);
+        click(free, "touch");
+        wait(1);
+        info = cDialog::find<cDialogChestInfo>();
+        ASSERT_TRUE(info) << "also while there is none";
+        EXPECT_EQ(info->getUI()->find("root/btnAds")->isVisible(), isThere);
+        EXPECT_FALSE(info->getUI()->find("root/btnConfirm")->isVisible());
+        info->close();
+    }
 }
 
 TEST_F(Offers, ComeUpFromBelowOtherPages) {

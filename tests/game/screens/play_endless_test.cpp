@@ -1,5 +1,6 @@
 #include "game/screens/campaign/dialog_play_endless.h"
 
+#include "engine/widgets/text.h"
 #include "game/rules/campaign/wave_gold_endless.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/skip_ads.h"
@@ -29,6 +30,8 @@ protected:
 };
 
 TEST_F(GoldOfZombies, IsCollectedOnce) {
+    EXPECT_EQ(cDialog::find<cDialogPlayEndless>()->getUI()->find<Text>("root/reward/lblGold")->text(),
+              "3.600");
     press("btnClaim");
     press("btnClaim");
     EXPECT_EQ(gained(), 3600);

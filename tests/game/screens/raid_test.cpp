@@ -32,6 +32,14 @@ protected:
         auto* list = cDialog::find<cDialogRaid>()->getUI()->find<ScrollView>("root/list_raid");
         return list->children()[size_t(place)];
     }
+    // The levels that its cats need.
+    static std::string needs(int mission) {
+        std::string levels;
+        for (int slot = 0; slot < 3; ++slot)
+            if (Node* place = card(mission)->find(format("army_%d", slot)); place->isVisible())
+                levels += place->find<Text>("lblLevel")->text() + " ";
+        return levels;
+    }
     static std::string words(int place) { return card(place)->find<Text>("btnNext/lblTitle")->text(); }
     // The cats that may be picked for a place: "+" can go, others are Away, or lack the Level or the Class.
     std::string picker(int mission, int slot) {
@@ -57,6 +65,10 @@ protected:
 };
 
 TEST_F(Expeditions, PayOnceForCatsThatGoOnce) {
+    EXPECT_EQ(card(0)->find<Text>("lblTitle")->text(), "Common: Stuck in a tree");
+    EXPECT_EQ(needs(0), "Lv. 1 ");
+    EXPECT_EQ(needs(1), "Lv. 2 Lv. 1 ");
+    EXPECT_FALSE(card(0)->find<Widget>("btnNext")->isBright());
     click(card(0), "btnNext");
     EXPECT_EQ(words(0), "Send") << "nobody goes yet";
     EXPECT_EQ(picker(0, 0), "++++++");
@@ -68,14 +80,19 @@ TEST_F(Expeditions, PayOnceForCatsThatGoOnce) {
     EXPECT_EQ(picker(1, 0), "ALLLLL");
     cDialog::find<cDialogArmySelect>()->close();
 
+    EXPECT_TRUE(card(0)->find<Widget>("btnNext")->isBright());
     click(card(0), "btnNext");
     EXPECT_EQ(words(0), "On the way");
+    Node* onMap = ui()->find("scroll_location/location_0/air_ship/air_ship/root/btn_raid");
+    EXPECT_EQ(onMap->find<Text>("lblName")->text(), "30:00");
     int gold = player().getCurGold();
     player().getSkipAds()->addSkipAds(2);
     click(card(0), "btnAds");
     EXPECT_EQ(words(0), "Claim") << "half an hour was all";
-    EXPECT_TRUE(ui()->find("scroll_location/location_0/air_ship/air_ship/root/btn_raid/notify")->isVisible());
+    EXPECT_TRUE(onMap->find("notify")->isVisible());
+    EXPECT_EQ(onMap->find<Text>("lblName")->text(), "Claim");
     EXPECT_EQ(player().getSkipAds()->getNumSkipAds(), 1);
+    EXPECT_EQ(card(0)->find<Text>("gift_0/lblNum")->text(), "+400");
     click(card(0), "btnNext");
     click(card(0), "btnNext");
     EXPECT_EQ(player().getCurGold(), gold + 400);
@@ -101,6 +118,13 @@ TEST_F(Expeditions, CountTheirGiftPointAlsoBesideAChest) {
 TEST_F(Expeditions, ComeSoonerForAnAdOnceADay) {
     auto& raids = *cSingleton<cRaidSystem>::GetInstance();
     Node* page = cDialog::find<cDialogRaid>()->getUI();
+    click(page, "air_ship_level/btn_info");
+    wait(1);
+    EXPECT_TRUE(page->find("raid_air_info")->isVisible());
+    back();  // closes the explanation
+    wait(1);
+    EXPECT_FALSE(page->find("raid_air_info")->isVisible());
+
     int left = raids.getTimeLeftReset();
     player().getSkipAds()->addSkipAds(2);
     click(page, "root/btnAds");

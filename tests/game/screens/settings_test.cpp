@@ -54,6 +54,8 @@ TEST_F(SettingsPage, ComesInPlaceOfTheLobbyAndSwitchesTheDevice) {
         EXPECT_EQ(cUserProfiler::isAutoSyncAcc(), isOn);
         EXPECT_EQ(loudspeaker.log.find("musics/bgm_lobby.mp3") != std::string::npos, isOn);
     }
+    press("root/btnYoutube/bg");
+    EXPECT_EQ(phone.opened, "https://tabbykeep.example/videos");
     press("root/btnInfo");
     back();  // closes the explanation
     wait(1);
@@ -77,6 +79,7 @@ TEST_F(SettingsPage, TakeDiamondsForAllNamesButTheFirst) {
              Case{"Mittens", "root/btnBuy", "Name: Captain Pa...", 50},
          }) {
         if (!cDialog::find<cDialogInputName>()) press("root/btnChangeName/touch");
+        EXPECT_TRUE(page<cDialogInputName>()->find(button)->isVisible()) << name;
         type<cDialogInputName>("root/lblUserName", name);
         press<cDialogInputName>(button);
         EXPECT_EQ(page()->find<Text>("root/lblName")->text(), shown);
@@ -100,11 +103,14 @@ TEST_F(SettingsPage, SuggestANameUntilAnotherIsAskedFor) {
 TEST_F(SettingsPage, BeginAnewInAnotherLanguage) {
     press("root/btnLanguage/touch");
     press<cDialogLanguage>("root/cbLang1");
+    EXPECT_TRUE(page<cDialogLanguage>()->find("root/cbLang1/check")->isVisible());
+    EXPECT_FALSE(page<cDialogLanguage>()->find("root/cbLang0/check")->isVisible());
     EXPECT_EQ(page<cDialogLanguage>()->find<Text>("btnConfirm/lblTitle")->text(), "Подтвердить");
     EXPECT_EQ(cText::getLanguage(), "eng");
     click(page<cDialogLanguage>(), "btnConfirm");
     EXPECT_EQ(wait(6), "sLogo sSplashScreen sLobby");
     EXPECT_EQ(cText::getLanguage(), "rus");
+    EXPECT_EQ(ui()->find<Text>("bot_bar/btnShop/lblTitle")->text(), "Магазин");
 }
 
 TEST_F(SettingsPage, SaveOnlineOnceThePlayerIsSignedIn) {
@@ -157,6 +163,8 @@ TEST_F(SettingsPage, RedeemEachGiftCodeOnce) {
     EXPECT_TRUE(cDialog::find<cDialogChestClaim>());
     redeem("purr", kGift);
     redeem("meow", R"({"status": "expired"})");
+    auto& told = Loop::scene()->child("EffectSpamText")->children();
+    EXPECT_EQ(static_cast<Text&>(*told.back()).text(), "This code has expired");
     redeem("meow", "not json");
     EXPECT_EQ(player().getCurGold(), gold + 100);
     EXPECT_EQ(player().getCurDiamond(), diamonds + 5);

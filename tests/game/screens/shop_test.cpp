@@ -1,7 +1,9 @@
 // The shop: its shelves, its deals, and the way there and back.
 #include "engine/base/text.h"
+#include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text.h"
 #include "game/core/data_base.h"
+#include "game/core/random.h"
 #include "game/rules/player/user_level.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/screens.h"
@@ -14,6 +16,7 @@
 #include "game/screens/shop/dialog_confirm_buy.h"
 #include "game/screens/shop/dialog_confirm_buy_diamond.h"
 #include "game/screens/shop/dialog_shop_item.h"
+#include "game/screens/shop/top_bar.h"
 #include "game/screens/spells/dialog_bag.h"
 #include "game/ui/colours.h"
 #include "game/ui/dialogs/dialog_confirm.h"
@@ -52,7 +55,9 @@ protected:
 };
 
 TEST_F(ShopPage, SellsForDiamondsWhatThePlayerCanPay) {
-    open();
+    click(sLobby::getInstance()->getTopBar()->owner(), "btnBuyGold");
+    wait(1);
+    EXPECT_GT(page()->find<ScrollView>("root/list_shop")->percentVertical(), 10) << "the shelf of gold";
     player().addDiamond(100 - player().getCurDiamond());
     int gold = player().getCurGold();
     buy("shop_gold", 3);
@@ -63,8 +68,10 @@ TEST_F(ShopPage, SellsForDiamondsWhatThePlayerCanPay) {
     EXPECT_EQ(
         sdk.count(format("logEvent(purchase_gold, name;gold_1;level;1;last_diamond;100;last_gold;%d)", gold)),
         1);
+    Random::setSeed(1);  // no diamonds are in this one
     buy("shop_chest", 1);
     EXPECT_EQ(player().getCurDiamond(), 0);
+    EXPECT_EQ(saved().getInt("chest_circle_1"), 1) << "the next one takes its place";
     cSingleton<cUserLevel>::GetInstance()->addExp(2000);  // as for a cat from a chest
     EXPECT_EQ(text(card("shop_gold", 1), "touch/lblValue"), "1.100");
 }
@@ -75,6 +82,7 @@ TEST_F(ShopPage, DoublesTheFirstPurchaseOfDiamonds) {
     int before = player().getCurDiamond(), ticketsBefore = tickets.getNumSkipAds();
     for (auto [words, gained] : {std::pair{"550 + 550", 1100}, {"550", 1650}, {"550", 2200}}) {
         EXPECT_EQ(text(card("shop_iap", 1), "touch/lblValue"), words);
+        EXPECT_EQ(text(card("shop_iap", 1), "touch/price_money/lblPrice"), "$4.99");
         click(card("shop_iap", 1), "touch");
         BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess",
                              {std::string("tabbykeep.diamonds.2")});
@@ -92,13 +100,21 @@ TEST_F(ShopPage, SellsEachDealOnceUntilTheRefresh) {
     player().addDiamond(1000);
     Node* deal = card("shop_items", 2);
     EXPECT_TRUE(deal->find("btnInfo")->isVisible());
+    click(deal, "btnInfo");
+    EXPECT_TRUE(page()->find("card_detail")->isVisible());
     buy("shop_items", 2);
     EXPECT_TRUE(cShopItem::isBoughtItem(2));
     EXPECT_TRUE(deal->find("touch/node_sold_out")->isVisible());
     EXPECT_FALSE(deal->find("btnInfo")->isVisible());
     buy("shop_items", 5);
     EXPECT_FALSE(cShopItem::isBoughtItem(5)) << "the battle pass opens this one";
+    EXPECT_TRUE(page()->find("root/list_shop/shop_items/battle_pass")->isVisible());
+    cUnitContent("misc:battle_pass:1").acquire();
+    EXPECT_FALSE(page()->find("root/list_shop/shop_items/battle_pass")->isVisible());
+    buy("shop_items", 5);
+    EXPECT_TRUE(cShopItem::isBoughtItem(5));
 
+    EXPECT_EQ(text(page(), "root/list_shop/shop_items/refesh/btn_refesh/price_ads/lblNum"), "3/3");
     for (int i = 0; i < cShopItem::MAX_ADS_REFESH; ++i) cShopItem::increaseNumAdsRefesh();
     int diamonds = player().getCurDiamond();
     click(page(), "root/list_shop/shop_items/refesh/btn_refesh");
@@ -124,11 +140,16 @@ TEST_F(ShopPage, TakesAnOfferAwayOnceItIsBought) {
     auto offer =
         std::ranges::find_if(offers, [](auto& one) { return one->find("touch/price_diamond")->isVisible(); });
     ASSERT_NE(offer, offers.end());
+    Ref<Node> card = *offer;
     int crystals = player().getCurCrystal();
-    click(*offer, "touch");
+    click(card, "touch");
     wait(0.5);
-    click(cDialog::find<cDialogConfirmBuy>()->getUI(), "root/btnConfirm");
-    EXPECT_GT(player().getCurCrystal(), crystals);
+    Node* question = cDialog::find<cDialogConfirmBuy>()->getUI();
+    click(question, "root/btnConfirm");
+    int gained = player().getCurCrystal() - crystals;
+    EXPECT_GT(gained, 0);
+    for (Node* place : {card->find("touch"), question->find("root/list_item")})
+        EXPECT_TRUE(isSeen(place, cUnitContent("money", "crystal", gained).getIconUrl()));
     EXPECT_EQ(offers.size(), count - 1);
 }
 

@@ -67,6 +67,9 @@ TEST_F(TrainingPage, TakesCatsInTheFirstFreePlace) {
     arena().buyBattlePass();
     page->selectArmy(army("Archer"));
     EXPECT_EQ(places(), "Healer*|Archer|");
+    EXPECT_EQ(std::ranges::count_if(page->getUI()->find("army_exist/list")->children(),
+                                    [](auto& card) { return card->find("selected")->isVisible(); }),
+              2);
     click(place(1), "in_select/btnClose");
     EXPECT_EQ(places(), "Healer*||");
 }
@@ -86,13 +89,14 @@ TEST_F(TrainingPage, FreesTheCatOfAPassThatHasEnded) {
 TEST_F(TrainingPage, GivesExperienceWhenTheTimeIsOver) {
     open();
     train("Archer");
+    EXPECT_EQ(place(0)->find<Text>("in_train/time_bar/lblTime")->text(), "01:00:00");
     page->close();
     Clock::setUnixTime(1'800'000'000 + training().getTimeToTrain() + 10);
     open();
     int exp = training().getExpToAcquire(0);
     EXPECT_EQ(place(0)->find<Text>("in_train/time_bar/lblTime")->text(), "+" + std::to_string(exp) + " exp");
-    click(place(0), "in_train/btnFinish");
-    click(place(0), "in_train/btnFinish");  // a second finger gains nothing
+    auto* finish = place(0)->find<Widget>("in_train/btnFinish");
+    for (int finger = 0; finger < 2; ++finger) finish->click();  // the second one gains nothing
     EXPECT_EQ(army("Archer")->getCurLevel(), 2);
     EXPECT_EQ(places(), "Archer|#|");
     page->selectArmy(army("Healer"));
@@ -165,11 +169,14 @@ TEST_F(TrainingPage, UpgradesTheBarracksOnceNobodyTrains) {
     castle->increaseMaterial("stone", 100);
     click(page->getUI(), "barrack/root/btnUpgrade");
     EXPECT_EQ(training().getLevelBarrack(), 2);
+    EXPECT_EQ(page->getUI()->find<Text>("barrack/root/lblLevel")->text(), "Lv. 2");
     train("Archer");
     int64_t gold = player().getCurGold(), price = page->getTrainSkipGold();
     click(page->getUI(), "barrack/root/btnUpgrade");
     EXPECT_EQ(training().getLevelBarrack(), 2);
-    click(cDialog::find<cDialogConfirmSkipTrain>()->getUI(), "root/btnConfirm");
+    Node* question = cDialog::find<cDialogConfirmSkipTrain>()->getUI();
+    EXPECT_EQ(question->find<Text>("root/btnConfirm/lblPrice")->text(), std::to_string(price));
+    click(question, "root/btnConfirm");
     EXPECT_EQ(player().getCurGold(), gold - price);
     EXPECT_EQ(training().getLevelBarrack(), 3);
     EXPECT_FALSE(training().isTraining());

@@ -24,10 +24,9 @@ protected:
     std::string text(const char* path) { return page->find<Text>(path)->text(); }
 
     // With the next spin that redraws no gifts before.
-    static void drawJackpot() {
+    static void draw(int sector) {
         int seed = 0;
-        while (Random::setSeed(seed), Random::between(0, cWheelData::SECTORS - 1) != cWheelData::JACKPOT)
-            ++seed;
+        while (Random::setSeed(seed), Random::between(0, cWheelData::SECTORS - 1) != sector) ++seed;
         Random::setSeed(seed);
     }
 
@@ -67,7 +66,7 @@ TEST_F(LuckyWheel, PaysJackpotsInARow) {
     for (int jackpots = 0; jackpots < 3; ++jackpots) {
         int gold = player().getCurGold();
         std::string promised = text("root/lblGoldJack"), shown = text("top_gold/lblGold");
-        drawJackpot();
+        draw(cWheelData::JACKPOT);
         click(page, "root/btn_spin_free/btnCollect");
         click(page, "root/btn_spin_free/btnCollect");
         back();
@@ -79,6 +78,30 @@ TEST_F(LuckyWheel, PaysJackpotsInARow) {
     }
     EXPECT_TRUE(isShown("root/btn_spin_free")) << "a jackpot brings a free spin, too";
     EXPECT_TRUE(page->find("wheel/board/select/sector")) << "it blinks once it has won";
+    click(page, "btnBack");
+    wait(1);
+    EXPECT_FALSE(cDialog::find<cDialogWheel>());
+}
+
+TEST_F(LuckyWheel, BringsWhatItStopsAtAndCostsWhatItSays) {
+    auto& wheel = *cSingleton<cWheelData>::GetInstance();
+    (void)wheel.spin(0);  // the one of the day
+    wheel.setFreeRoll(true);
+    open();
+    std::string gift = cUnitContent(wheel.getListGifts()[0]).getIconUrl();
+    EXPECT_TRUE(isSeen(page->find("wheel/board/node_gift_1"), gift));
+    draw(1);
+    click(page, "root/btn_spin_free/btnCollect");
+    for (int i = 0; i < 140 && !isShown("wheel/reward"); ++i) wait(0.1);
+    EXPECT_TRUE(isSeen(page->find("wheel/reward"), gift));
+    wait(5);
+
+    EXPECT_FALSE(isShown("root/btn_spin_free"));
+    player().addDiamond(1000);
+    int diamonds = player().getCurDiamond();
+    std::string price = text("root/btn_spin/lblPrice");
+    click(page, "root/btn_spin/btnCollect");
+    EXPECT_EQ(std::to_string(diamonds - player().getCurDiamond()), price);
 }
 
 TEST_F(LuckyWheel, IsNotSpunByTheTapThatClosesItsList) {

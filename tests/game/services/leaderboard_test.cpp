@@ -58,6 +58,7 @@ TEST_F(Leaderboard, DialogAsksForEachListOnceAndShowsWhatThereIs) {
 
     click(dialog->getUI(), "root/btnRank");
     EXPECT_EQ(takeRequests(), "/leaderboard_rank \n");
+    EXPECT_FALSE(list->parent()->isVisible());
     EXPECT_TRUE(waiting->isVisible());
     backend.fail();
     EXPECT_FALSE(waiting->isVisible()) << "nothing more will come";

@@ -1,5 +1,6 @@
 // What the game asks of the maker's SDK, and what it does without.
 #include "game/core/data_base.h"
+#include "game/core/event_names.h"
 #include "game/core/utils.h"
 #include "game/rules/player/user_profiler.h"
 #include "game/rules/shop/ad_reward.h"
@@ -110,11 +111,16 @@ TEST_F(SdkBridge, TicketsAreOfferedForSomeHoursUntilTheyAreBought) {
     EXPECT_EQ(later(-10 * kDay), kDay) << "the clock was wrong";
 
     sdk.answer("org/qmxSDK/qmxSDK", "purchaseItem", "(Ljava/lang/String;Ljava/lang/String;)V", BridgeValue());
-    auto* dialog = cDialog::createDialog<cDialogSpecialAds>();
+    sendEvent(event_notify, notify_shop);
+    click(ui(), "node_special_ads/ic_star");
+    auto* dialog = cDialog::find<cDialogSpecialAds>();
+    ASSERT_TRUE(dialog);
     wait(1);
+    EXPECT_EQ(dialog->getUI()->find<Text>("root/skip_ads/root/lblNum")->text(), "x45");
     click(dialog->getUI(), "root/btnConfirm");
     BridgeInbox::deliver("org/qmxSDK/qmxIAP.nativePurchaseSuccess", {"tabbykeep.skipads"});
     wait(2);
     EXPECT_EQ(tickets().getNumSkipAds(), 45);
+    EXPECT_FALSE(ui()->find("node_special_ads")->isVisible());
     EXPECT_EQ(later(2 * kDay), -1);
 }
