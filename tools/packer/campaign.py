@@ -2,7 +2,7 @@
 import json
 import re
 
-from .problems import Place, report
+from .problems import Place, report, report_second
 from .tables import scrambled
 
 FIRST, BETWEEN = 3, 20  # seconds to the first wave, and from each to the next
@@ -45,8 +45,7 @@ def others(folder, known):
     """The waves of challenges and of the endless battle, by name."""
     found = {}
     for place, (name, between, strength, waves) in lines(folder / "challenges.txt", 4):
-        if name in found:
-            report(place, f'a second "{name}"')
+        report_second(place, name, found)
         found[name] = stage(place, 1, strength, waves, known, number_of(place, between))
     for place, (name, first, power, enemies) in lines(folder / "endless.txt", 4):
         if not re.fullmatch(r"\d+\+\d+\^[\d.]+", power):

@@ -7,7 +7,7 @@ from pathlib import Path
 
 from . import colours, kinds, parts
 from .kinds import KIND, SHOWN, TOLD
-from .problems import ROOT, Place, report
+from .problems import ROOT, Place, report, report_second
 
 FILE = re.compile(r"[\w/]+\.(png|csb|mp3|plist)")
 STRING = re.compile(r'"((?:[^"\\]|\\.)*)"')
@@ -220,11 +220,10 @@ def read(path):
 
 
 def named_once(path, rows):
-    """The rows. A copied one that keeps its name would replace the first."""
+    """The rows, whose first cell or key is their name."""
     names = set()
     for line, _, name in (row[0].partition(":") for row in rows):
-        if name in names:
-            report(Place(path, line), f'a second "{name}"')
+        report_second(Place(path, line), name, names)
         names.add(name)
     return rows
 

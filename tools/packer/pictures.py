@@ -3,7 +3,7 @@ import re
 from dataclasses import dataclass
 
 from . import drawing, series
-from .problems import report
+from .problems import report, report_second
 
 
 ALWAYS = "pictures.plist"  # the sheet that the game knows from the start
@@ -43,8 +43,7 @@ class Lists:
                 continue
             try:
                 for name, source in series.spread(*self.each_file(name, source)):
-                    if name in self.pictures:
-                        report(place, f'a second "{name}"')
+                    report_second(place, name, self.pictures)
                     self.pictures[name] = self.draw(name, sheet, *source.split())
             except ValueError as error:
                 report(place, str(error))

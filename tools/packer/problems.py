@@ -21,3 +21,9 @@ found = {}  # as an ordered set
 
 def report(place, text):
     found[f"{place}: {text}"] = None
+
+
+def report_second(place, name, known):
+    """Whoever copies something and forgets to rename it would replace the first one."""
+    if name in known:
+        report(place, f'a second "{name}"')

@@ -7,7 +7,7 @@ import re
 import string
 from pathlib import Path
 
-from .problems import Place, report
+from .problems import Place, report, report_second
 
 SHIFT = 7  # game/core/data_files.h moves the letters forward by as many
 
@@ -75,8 +75,7 @@ def units(folder, name):
     for file in names:
         unit = load(files[file]) if file in files else report(Place(listing), f'there is no file "{name}/{file}"')
         if unit and all(key in unit or report(Place(files[file]), f'a unit needs "{key}"') for key in UNIT):
-            if unit["id"] in found:
-                report(Place(files[file]), f'a second "{unit["id"]}"')
+            report_second(Place(files[file]), unit["id"], found)
             found[unit["id"]] = unit
     return found
 

@@ -2,7 +2,7 @@
 import re
 
 from . import markup
-from .problems import ROOT, report
+from .problems import ROOT, report, report_second
 
 ROW = re.compile(r'Language\{"(\w+)", "\w+", "(.+?)"\}')
 LANGUAGES = dict(ROW.findall((ROOT / "game/core/text.h").read_text()))  # their own names, by code
@@ -20,8 +20,7 @@ def check(path):
         if text.kind != "text" or not key:
             report(text.place, '<params> holds <text id="..." eng="..."/>, with all languages')
             continue
-        if key in found:
-            report(text.place, f'a second "{key}"')
+        report_second(text.place, key, found)
         found[key] = has
         wanted = placeholders(has.get("eng", ""))
         for language, name in LANGUAGES.items():
