@@ -2,6 +2,7 @@
 import re
 
 from .problems import ROOT, Place, report
+from .sources import files_in
 
 TABLE = ROOT / "game/ui/colours.cpp"
 MARK = re.compile(r"#([0-9A-F]{6})#")
@@ -11,7 +12,7 @@ NUMBERS = re.compile(r"olor.*\b\d+, \d+, \d+")
 def check(code):
     """`code` is the text of each file of the game."""
     known = re.findall(r"\{0x(\w{6}), ", code[TABLE])
-    texts = {path: path.read_text() for path in sorted((ROOT / "assets/texts").rglob("*.xml"))}
+    texts = {path: path.read_text() for path in files_in(ROOT / "assets/texts")}
     for path, text in (code | texts).items():
         for line, words in enumerate(text.split("\n"), 1):
             for mark in MARK.findall(words):

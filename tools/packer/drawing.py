@@ -1,22 +1,32 @@
 """Drawings put together as SVG text: a file, or a rig in one of its looks; recoloured, cut out, enlarged."""
 import json
 import re
+import sys
 from functools import cache
 
+from . import markup
+from .problems import Place, report
+
 COLOUR = re.compile(r"#[0-9A-Fa-f]{6}\b")
+DRAWING = re.compile(r'(<svg[^>]*\sviewBox="0 0 [\d.]+ [\d.]+"[^>]*>)(.*)</svg>', re.S)
 
 
 @cache
 def read(path):
-    """A drawing's root tag and what is inside it."""
-    text = re.sub(r"<\?.*?\?>|<!--.*?-->", "", path.read_text(), flags=re.S).strip()
-    root, inside = re.match(r"(<svg[^>]*>)(.*)</svg>$", text, re.S).groups()
-    return root, inside
+    """A drawing's root tag and what is inside it: nothing, and a report, where it can't be read."""
+    root = markup.read(path)
+    found = DRAWING.search(re.sub(r"<\?.*?\?>|<!--.*?-->", "", path.read_text(), flags=re.S))
+    if root and not found:
+        report(root.place, 'a drawing stands in <svg viewBox="0 0 WIDTH HEIGHT">')
+    return found.groups() if root and found else ('<svg viewBox="0 0 1 1">', "")
 
 
 @cache
 def load(path):
-    return json.loads(path.read_text())
+    try:
+        return json.loads(path.read_text())
+    except json.JSONDecodeError as error:
+        sys.exit(f"{Place(path, error.lineno)}: {error}")  # nearly all is drawn with it
 
 
 @cache
@@ -29,7 +39,8 @@ def canvas(path):
 
 
 def dyed(text, dye):
-    return COLOUR.sub(lambda hit: dye.get(hit[0], hit[0]), text) if dye else text
+    """Recoloured, also where a drawing program wrote its colours in small letters."""
+    return COLOUR.sub(lambda hit: dye.get(hit[0].upper(), hit[0]), text) if dye else text
 
 
 @cache

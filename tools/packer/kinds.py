@@ -1,12 +1,12 @@
 """All that has a name, by kind, and which keys of tables name it."""
-import csv
 import json
 import re
 from pathlib import Path
 
 from . import campaign
 from .problems import ROOT
-from .tables import units
+from .sources import files_in
+from .tables import read_sheet, units
 
 # Keys whose value names something. Rewards and conditions begin with them, too: "gem:ruby_1:4", "army_lock==Ninja".
 NAMING = {
@@ -80,8 +80,8 @@ def read(tables, files):
         return json.loads((tables / f"jsons/{name}.json").read_text())
 
     def column(sheet, key):
-        rows = csv.DictReader((tables / f"data/{sheet}.csv").open(), quotechar="'", skipinitialspace=True)
-        return {row[key] for row in rows}
+        (_, head), *rows = read_sheet(tables / f"data/{sheet}.csv")
+        return {dict(zip(head, row)).get(key, "") for _, row in rows}
 
     def below(rows):
         return {name for row in rows.values() for name in row}
@@ -90,7 +90,8 @@ def read(tables, files):
         return {Path(path).stem for path in files if path.startswith(folder)}
 
     armies, enemies = (units(tables / "jsons", name) for name in ("armies", "orcs"))
-    waves = {words[0] for path in (tables.parent / "campaign").glob("[!l]*") for _, words in campaign.lines(path, 2)}
+    waves = {words[0] for path in files_in(tables.parent / "campaign") if path.name[0] != "l"
+             for _, words in campaign.lines(path, 2)}
     return {
         "army": armies, "enemy": enemies, "unit": armies | enemies, "wave": waves,
         "card": {army.lower() for army in armies},

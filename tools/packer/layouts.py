@@ -6,6 +6,7 @@ from .markup import Element
 from .measure import Measure
 from .motion import Movement
 from .problems import report
+from .sources import files_in
 from .styles import Kit
 
 LIST = re.compile(r"-?[\d.]+(e-?\d+)?( -?[\d.]+(e-?\d+)?)*")
@@ -56,7 +57,7 @@ class Packer:
         self.measure = Measure(known.texts)
         self.kit = Kit(styles, self.measure.functions())
         self.layouts = {path.relative_to(folder).with_suffix(".csb").as_posix(): path
-                        for path in sorted(folder.rglob("*.xml"))}
+                        for path in files_in(folder)}
         self.checks = {
             "text": lambda text: True,
             "flag": lambda text: text in ("true", "false"),

@@ -1,13 +1,14 @@
 """Names that lead nowhere: keys of tables that no code reads, and what tables or code name but doesn't exist."""
-import csv
 import json
 import re
 from collections import Counter
 from pathlib import Path
 
-from . import colours, kinds, parts
+from . import colours, drawing, kinds, parts
 from .kinds import KIND, SHOWN, TOLD
 from .problems import ROOT, Place, report, report_second
+from .sources import files_in
+from .tables import read_sheet
 
 FILE = re.compile(r"[\w/]+\.(png|csb|mp3|plist)")
 STRING = re.compile(r'"((?:[^"\\]|\\.)*)"')
@@ -24,7 +25,7 @@ FREE = "name Name event_id player_id player_name".split()  # what the tables nam
 
 def check(tables, files, layouts, texts):
     """`files` are the paths of all that the game can load, `layouts` and `texts` what is in these."""
-    code = {path: re.sub(r"(?m)(^|[ \t])//.*", "", path.read_text()) for path in sorted((ROOT / "game").rglob("*.*"))}
+    code = {path: re.sub(r"(?m)(^|[ \t])//.*", "", path.read_text()) for path in files_in(ROOT / "game")}
     named = kinds.read(tables, files) | {"text": set().union(*texts.values())}
     words = "".join(code.values()) + (ROOT / "host/sample_backend.cpp").read_text()
     check_code(code, tables, files, named)
@@ -42,8 +43,9 @@ def check(tables, files, layouts, texts):
     check_gear(tables)
     check_deployment(tables / "jsons/deployment.json")
     check_tables(tables, files, layouts, named, words)
-    for path in sorted((tables.parent / "art").rglob("*.json")):
-        read(path)  # it tells which names come twice
+    for path in sorted((tables.parent / "art").rglob("[!.]*.json")):
+        drawing.load(path)  # it tells where one is broken
+        read(path)  # and this, which names come twice
 
 
 def check_code(code, tables, files, named):
@@ -91,7 +93,7 @@ def check_classes(code, tables):
     battle = ROOT / "game/battle"
     lists = {battle / "skills/skill_list.cpp": r'(?:COMPONENT_NAME = |setName\()("\w+")',
              battle / "behaviours/state_machine.cpp": r"char\* (STATE_\w+) ="}
-    units = "".join(path.read_text() for path in sorted(tables.glob("jsons/*/*")))
+    units = "".join(path.read_text() for path in files_in(tables / "jsons/armies") + files_in(tables / "jsons/orcs"))
     for path, name in lists.items():
         for header in (header for header in code if header.parent == path.parent and header.suffix == ".h"):
             for found in re.findall(name, code[header]):
@@ -103,7 +105,7 @@ def check_tables(tables, files, layouts, named, words):
     # Skills are read by the code, whatever their units say.
     known = readable(words, set().union(*(names for kind, names in named.items() if kind != "talent")))
     places = set(re.findall(r'name="(\w+)"', b"".join(layouts.values()).decode()))
-    for path in sorted(tables.rglob("*.*")):
+    for path in files_in(tables):
         for line, key, value in entries(read(path), has_rows=path.parent.name == "jsons"):
             place = Place(path, line)
             if value is None:
@@ -166,8 +168,8 @@ def check_spells(tables, code, named, words):
 
 def check_skills(tables, skills):
     """Each skill of the player's cats needs cards, from a chest, the shop, the wheel or anything else."""
-    cards = re.findall(r"\bmaterial_skill[:,](\w+)", "".join(path.read_text() for path in tables.rglob("*.*")))
-    for path in sorted((tables / "jsons/armies").glob("*")):
+    cards = re.findall(r"\bmaterial_skill[:,](\w+)", "".join(path.read_text() for path in files_in(tables)))
+    for path in files_in(tables / "jsons/armies"):
         for line, key, _ in entries(read(path)):
             if key in skills - {*cards}:
                 report(Place(path, line), f'nothing brings cards for "{key}"')
@@ -175,7 +177,7 @@ def check_skills(tables, skills):
 
 def check_enemies(tables, enemies):
     """Each comes in a stage, or out of another one."""
-    files = [*tables.glob("jsons/orcs/*"), *(tables.parent / "campaign").glob("*")]
+    files = files_in(tables / "jsons/orcs") + files_in(tables.parent / "campaign")
     words = Counter(re.findall(r"\w+", "".join(path.read_text() for path in files)))
     for enemy in sorted(enemies):
         if words[enemy] < 2:  # its own file has its name
@@ -184,7 +186,7 @@ def check_enemies(tables, enemies):
 
 def check_stars(tables):
     """The game goes without a unit that lacks a number for one of its stars."""
-    for path in sorted(path for folder in ("armies", "orcs") for path in (tables / "jsons" / folder).glob("*")):
+    for path in files_in(tables / "jsons/armies") + files_in(tables / "jsons/orcs"):
         for text, numbers in read(path).items():
             line, _, key = text.partition(":")
             if isinstance(numbers, list) and key != "variants" and len(numbers) != 5:
@@ -210,12 +212,11 @@ def check_deployment(path):
 
 def read(path):
     """The table, with its line before each text: "12:health"."""
-    lines = path.read_text().splitlines()
     if path.suffix == ".json":
+        lines = path.read_text().splitlines()
         text = "\n".join(STRING.sub(rf'"{number}:\1"', line) for number, line in enumerate(lines, 1))
         return json.loads(text, object_pairs_hook=lambda rows: dict(named_once(path, rows)))
-    sheet = csv.reader(lines, quotechar="'", skipinitialspace=True)
-    head, *rows = ([f"{sheet.line_num}:{cell}" for cell in row] for row in sheet if row)
+    head, *rows = ([f"{line}:{cell}" for cell in row] for line, row in read_sheet(path))
     return [dict(zip(head, row)) for row in named_once(path, rows)]
 
 

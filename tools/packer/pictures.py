@@ -53,7 +53,8 @@ class Lists:
         if "*" not in source:
             return name, source
         folder = source.partition("*")[0]
-        names = ",".join(sorted(path.stem for path in (self.art / folder).glob("*.svg")))
+        stems = (path.stem for path in (self.art / folder).glob("[!.]*.svg"))
+        names = ",".join(sorted(stem for stem in stems if " " not in stem))  # "arrow copy" is none yet
         return name.replace("*", f"{{{names}}}"), source.replace("*", f"{{{names}}}")
 
     def draw(self, name, sheet, source, *options):

@@ -4,6 +4,7 @@ from dataclasses import dataclass
 from . import campaign, fonts, measure, names, problems, raster, sounds, tables, texts, units
 from .layouts import Packer
 from .pictures import ALWAYS, Lists
+from .sources import check_encoding, files_in
 from .store import Recipe
 
 PLAIN = ("licences", "particle", "shaders", "tiled")  # folders that are taken as they are
@@ -19,6 +20,7 @@ class Known:
 
 def plan(assets, check=False):
     """Files with their content, and recipes for those that take long to make."""
+    check_encoding(assets)
     words = {path.stem: texts.check(path) for path in files_in(assets / "texts")}
     pictures = Lists(assets / "art").read_all(files_in(assets / "pictures"))
     figures = units.read(assets / "art")
@@ -44,10 +46,6 @@ def plan(assets, check=False):
         names.check(assets / "tables", paths, layouts, words)
         measure.check_letters(assets / "texts", words)
     return files, recipes
-
-
-def files_in(folder):
-    return sorted(path for path in folder.rglob("[!.]*") if path.is_file())
 
 
 def drawn(pictures):

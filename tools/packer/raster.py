@@ -1,6 +1,7 @@
 """Pictures and sheets from SVG text."""
 import io
 import subprocess
+from functools import cache
 from xml.sax.saxutils import quoteattr
 
 GAP = 4  # pixels between the frames of a sheet, so that none bleeds into its neighbour when drawn small
@@ -24,11 +25,12 @@ def trimmed(path, svg, zoom):
 def sheet(path, frames):
     """The picture of a sheet and its list; frames are (name, svg, zoom)."""
     from PIL import Image
-    names = {}  # of each drawing: many units share one
+    draw = cache(drawn)  # many units share a drawing, or have one that looks the same
+    images = {}
     for name, svg, zoom in frames:
-        names.setdefault((svg, zoom), []).append(name)
-    images = [(alike, drawn(*drawing)) for drawing, alike in names.items()]
-    boxes = [(alike, image, image.getchannel("A").getbbox() or (0, 0, 1, 1)) for alike, image in images]
+        image = draw(svg, zoom)
+        images.setdefault((image.size, image.tobytes()), (image, []))[1].append(name)
+    boxes = [(alike, image, image.getchannel("A").getbbox() or (0, 0, 1, 1)) for image, alike in images.values()]
     boxes.sort(key=lambda frame: (frame[2][1] - frame[2][3], frame[0]))  # the highest first
     places, size = shelves([(right - left, bottom - top) for _, _, (left, top, right, bottom) in boxes])
     whole = Image.new("RGBA", size)

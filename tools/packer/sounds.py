@@ -8,6 +8,7 @@ from pathlib import Path
 
 from . import series
 from .problems import ROOT, report
+from .sources import files_in
 from .store import Recipe
 
 TUNES = {"music": -18, "jingles": -15}  # folder of ABC files: average loudness in LUFS
@@ -29,10 +30,10 @@ def recipes(folder):
 
 def sources(folder):
     """Of each sound its group, and a digest of all that shapes it."""
-    kit = b"".join(path.read_bytes() for path in sorted((folder / "kit").glob("*.py")))
+    kit = b"".join(path.read_bytes() for path in files_in(folder / "kit"))
     digest = lambda path: hashlib.sha256(kit + path.read_bytes()).hexdigest()
-    found = {path.stem: (group, digest(path)) for group in TUNES for path in sorted((folder / group).glob("*.abc"))}
-    for path in sorted((folder / "effects").glob("*.py")):
+    found = {path.stem: (group, digest(path)) for group in TUNES for path in files_in(folder / group)}
+    for path in files_in(folder / "effects"):
         found |= {name: (path.stem, digest(path)) for name in re.findall(r"^def ([a-z]\w*)", path.read_text(), re.M)}
     return found
 

@@ -4,6 +4,7 @@ import re
 
 from .markup import Element, read
 from .problems import Place, report
+from .sources import files_in
 
 HOLE = re.compile(r"\{([^{}]*)\}")
 FUNCTIONS = {"min": min, "max": max, "round": round, "abs": abs, "int": int, "len": len,
@@ -17,7 +18,7 @@ class Kit:
     def __init__(self, folder, functions):
         self.functions = functions  # and values that the holes may use beside FUNCTIONS
         self.pieces = {"style": {}, "template": {}, "motion": {}}
-        for path in sorted(folder.glob("*.xml")):
+        for path in files_in(folder):
             root = read(path)
             for piece in root.children if root else []:
                 self.add(piece)

@@ -5,14 +5,19 @@ import io
 import json
 import re
 import string
+import sys
 from pathlib import Path
 
 from .problems import Place, report, report_second
+from .sources import files_in
 
 SHIFT = 7  # game/core/data_files.h moves the letters forward by as many
 
 # Which ending the game asks for in a folder; what ends in .json stays readable.
 ENDINGS = {"jsons": ".ulo", "jsons/character_package": ".ulo"}
+
+NUMBER = re.compile(r"-?(0|[1-9]\d*)(\.\d+)?")
+EFFECTS = re.compile(rf"\w+:{NUMBER.pattern}(\|\w+:{NUMBER.pattern})*")
 
 MOVED = str.maketrans(string.ascii_letters, "".join(
     letters[-SHIFT:] + letters[:-SHIFT] for letters in (string.ascii_lowercase, string.ascii_uppercase)))
@@ -37,27 +42,31 @@ def pack(folder, path):
 
 
 def sheet(path):
-    """A sheet as the game splits it. Sources put cells with commas in single quotes, so that JSON stays readable."""
-    rows = list(csv.reader(io.StringIO(path.read_text()), quotechar="'", skipinitialspace=True))
+    """A sheet as the game splits it: what things do, "damage:5|health:20", becomes JSON."""
+    (_, head), *rows = read_sheet(path)
     out = io.StringIO()
     writer = csv.writer(out, lineterminator="\n")
-    for number, row in enumerate(rows, 1):
-        if row and len(row) != len(rows[0]):
-            report(Place(path, number), f"{len(row)} cells, the first row has {len(rows[0])}")
-        for cell in row:
-            if cell.startswith("{") and not is_json(cell):
-                report(Place(path, number), f"{cell} is no JSON")
-        if row:
-            writer.writerow(row)
+    writer.writerow(head)
+    for line, row in rows:
+        if len(row) != len(head):
+            report(Place(path, line), f"{len(row)} cells, the first row has {len(head)}")
+        for column, (name, cell) in enumerate(zip(head, row)):
+            if name.startswith(("attr", "bonus")):
+                if not EFFECTS.fullmatch(cell):
+                    report(Place(path, line), f'"{cell}" is not written as "damage:5|health:20"')
+                row[column] = "{" + re.sub(r"(\w+):", r'"\1":', cell).replace("|", ",") + "}"
+            elif re.match(r"[-+]?\d", cell) and not NUMBER.fullmatch(cell):  # a spreadsheet's "1,5" or "01. May"
+                report(Place(path, line), f'"{cell}" is not written as a number: 1.5')
+        writer.writerow(row)
     return out.getvalue()
 
 
-def is_json(text):
-    try:
-        json.loads(text)
-    except ValueError:
-        return False
-    return True
+def read_sheet(path):
+    """Each row with its line, as any spreadsheet writes it: behind a mark, with semicolons, with empty rows."""
+    text = path.read_text("utf-8-sig")
+    separator = ";" if ";" in text.partition("\n")[0] else ","
+    rows = csv.reader(io.StringIO(text), delimiter=separator, skipinitialspace=True)
+    return [(rows.line_num, row) for row in rows if any(row)] or sys.exit(f"{Place(path, 1)}: this sheet is empty")
 
 
 UNIT = ("id", "render", "range_vision", "health", "armor", "speed", "speed_attack", "power")  # what none can do without
@@ -67,7 +76,7 @@ def units(folder, name):
     """The units of a list, "armies" or "orcs", by id. Without this check one that the list forgets, or that lacks
     something, would only be missing in the game."""
     listing = folder / f"{name}.json"
-    files = {path.name: path for path in sorted((folder / name).glob("*.json"))}
+    files = {path.name: path for path in files_in(folder / name)}
     names = [Path(entry).name for entry in re.findall(r'"([\w/]+\.json)"', listing.read_text())]
     for path in (path for file, path in files.items() if file not in names):
         report(Place(path), f"{name}.json doesn't list it")
