@@ -1,5 +1,7 @@
 #include "engine/base/workers.h"
 
+#include <SDL_cpuinfo.h>
+
 #include <algorithm>
 #include <condition_variable>
 #include <deque>
@@ -11,6 +13,8 @@ namespace {
 class Queue {
 public:
     Queue() {
+        // SDL's first look at the processor isn't safe on several threads: most sounds could stay silent.
+        SDL_SIMDGetAlignment();
         unsigned others = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;
         for (unsigned i = 0; i < others; ++i) _threads.emplace_back([this] { work(); });
     }
