@@ -2,6 +2,7 @@
 import hashlib
 import json
 import os
+import signal
 import sys
 import time
 from concurrent.futures import ProcessPoolExecutor
@@ -70,7 +71,8 @@ def write(out, files, recipes):
         if not changed.isdisjoint(recipe.paths) and not all(map(fresh, results)):
             jobs[results[0]] = recipe.make, recipe.args, results
     if jobs:
-        with ProcessPoolExecutor() as pool:
+        # Ctrl-C ends them at once: left to themselves they first do all that has been handed out.
+        with ProcessPoolExecutor(initializer=signal.signal, initargs=(signal.SIGINT, signal.SIG_DFL)) as pool:
             for done, _ in enumerate(pool.map(cook, jobs.values()), 1):
                 print(f"[{done}/{len(jobs)}] Drawing pictures and rendering sounds", flush=True)
     out.mkdir(parents=True, exist_ok=True)
