@@ -48,13 +48,16 @@ def bare(path, number):
     """A file's inside, with its root's presentation, to stand beside others: ids get a number of their own."""
     root, inside = read(path)
     style = re.sub(r'\s(xmlns|viewBox|data-slice)="[^"]*"', "", root[4:-1])
-    inside = re.sub(r'(\bid="|url\(#)', rf"\g<1>n{number}_", inside)
+    inside = re.sub(r'(\bid="|url\(#|href="#)', rf"\g<1>n{number}_", inside)
     return f"<g{style}>{inside}</g>"
 
 
 def part_file(folder, name, part):
     """A part's drawing, which it may share with another rig."""
-    return folder / f"{part.get('drawing', name)}.svg"
+    file = folder / f"{part.get('drawing', name)}.svg"
+    if canvas(file) != canvas(folder):
+        report(Place(file, 1), "its viewBox isn't the canvas of rig.json: it would stand elsewhere")
+    return file
 
 
 def props(folder, part):

@@ -1,7 +1,7 @@
 """Everything that the packed folder holds, worked out from assets/."""
 from dataclasses import dataclass
 
-from . import campaign, fonts, measure, names, problems, raster, sounds, tables, texts, units
+from . import campaign, fonts, markup, measure, names, problems, raster, sounds, tables, texts, units
 from .layouts import Packer
 from .pictures import ALWAYS, Lists
 from .sources import check_encoding, files_in
@@ -31,6 +31,9 @@ def plan(assets, check=False):
 
     files = {path.relative_to(assets).as_posix(): path.read_bytes()
              for folder in PLAIN for path in files_in(assets / folder)}
+    for name in files:
+        if name.endswith((".plist", ".tmx")):
+            markup.read(assets / name)  # it tells what is broken
     files |= {f"text/{path.name}": path.read_bytes() for path in files_in(assets / "texts")}
     files |= dict(tables.pack(assets / "tables", path) for path in files_in(assets / "tables"))
     files |= campaign.pack(assets / "campaign", tables.units(assets / "tables/jsons", "orcs"))

@@ -57,6 +57,8 @@ def sheet(path):
                 row[column] = "{" + re.sub(r"(\w+):", r'"\1":', cell).replace("|", ",") + "}"
             elif re.match(r"[-+]?\d", cell) and not NUMBER.fullmatch(cell):  # a spreadsheet's "1,5" or "01. May"
                 report(Place(path, line), f'"{cell}" is not written as a number: 1.5')
+            elif not cell.isascii() and name.lower() != "name":  # as a ":gold:" that became a medal
+                report(Place(path, line), f'"{cell}" has letters that no code knows')
         writer.writerow(row)
     return out.getvalue()
 
